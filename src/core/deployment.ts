@@ -1,0 +1,63 @@
+/**
+ * Where this build finds its servers. The ".example" names stand until a deployment sets its own,
+ * so that a build without settings never calls anybody.
+ */
+interface Deployment {
+  hostService: string
+  /** The resource host's site, without the "/app/" folder that holds the app's files. */
+  resourceSite: string
+  hostResource: string
+  scratchTicketSite: string
+  verificationHost: string
+  drawInformationSite: string
+  /** Serves the live draw streams and the player that is loaded to show them. */
+  streamingSite: string
+  /** The live 10eMarbo stream: 32 hexadecimal digits. */
+  streamIdentifier: string
+  analyticsOrganisation: string
+  cloud: CloudWebConfiguration
+}
+
+export interface CloudWebConfiguration {
+  apiKey: string
+  authDomain: string
+  databaseURL: string
+  projectId: string
+  storageBucket: string
+  messagingSenderId: string
+  appId: string
+}
+
+const NO_CLOUD_PROJECT: CloudWebConfiguration = {
+  apiKey: '',
+  authDomain: '',
+  databaseURL: '',
+  projectId: '',
+  storageBucket: '',
+  messagingSenderId: '',
+  appId: '',
+}
+
+function readDeployment(settings: ImportMetaEnv): Deployment {
+  // The local operator serves the page itself and stands in for every host.
+  const ownOrigin = settings.VITE_LOCAL_OPERATOR === 'true' ? location.origin : undefined
+  const host = (setting: string | undefined, fallback: string) => ownOrigin ?? setting ?? fallback
+
+  const resourceSite = host(settings.VITE_RESOURCE_SITE, 'https://resources.brivana.example')
+  return {
+    hostService: host(settings.VITE_HOST_SERVICE, 'https://games.brivana.example'),
+    resourceSite,
+    hostResource: `${resourceSite}/app/`,
+    scratchTicketSite: host(settings.VITE_SCRATCH_TICKET_SITE, 'https://tickets.brivana.example'),
+    verificationHost: host(settings.VITE_VERIFICATION_HOST, 'https://verify.brivana.example'),
+    drawInformationSite: host(settings.VITE_DRAW_INFORMATION_SITE, 'https://draws.brivana.example'),
+    streamingSite: host(settings.VITE_STREAMING_SITE, 'https://streaming.brivana.example'),
+    streamIdentifier: settings.VITE_STREAM_IDENTIFIER ?? '0'.repeat(32),
+    analyticsOrganisation: settings.VITE_ANALYTICS_ORGANISATION ?? '',
+    cloud: settings.VITE_CLOUD_CONFIGURATION
+      ? (JSON.parse(settings.VITE_CLOUD_CONFIGURATION) as CloudWebConfiguration)
+      : NO_CLOUD_PROJECT,
+  }
+}
+
+export const DEPLOYMENT = readDeployment(import.meta.env)

@@ -1,0 +1,152 @@
+import { toDateTime, type DateTime } from '../dateTime'
+import { ZEVO_SERVICES } from '../endpoints'
+import { logInfo } from '../Logger'
+import { numberSetting, storedConfiguration } from '../remoteConfiguration'
+import { ZEVO_STORE } from '../store'
+import { getUrlVars } from '../utils/address'
+import { askGameService } from './askGameService'
+import { dorabellaAnnouncement, type DorabellaAnnouncement } from './dorabellaAnnouncement'
+import { readDorabellaDraw, readNextDorabellaStart, type ServerKey } from './drawAnswers'
+import { Question } from './Question'
+import { repeatForever } from './repeatForever'
+import { runningClock } from './runningClock'
+import { startWithSession } from './startWithSession'
+
+const NAME = '[core] NEXT-EXTRACTION-5eMARBO-CONTROLLER:'
+const { CINQUEEMARBO } = ZEVO_SERVICES
+const isEveryTickLogged = 'log5minExtraction' in getUrlVars()
+
+/** The next daily draw of Dorabella. */
+export interface NextExtractionCinqueEMarbo {
+  version: string
+  /** Empty until the first data have come. */
+  state: DorabellaAnnouncement['state'] | ''
+  /** The last answer was good. */
+  visible: boolean
+  txt: string
+  /** The live draw is on. */
+  readyToWatch: boolean
+  countDown3seconds: boolean
+  /** Of the last answer; it does not advance. */
+  timeStampServer: DateTime | null
+  startExtrationDate: DateTime | null
+  endExtrationDate: DateTime | null
+  codDgConcorso: ServerKey | null
+  progGiornaliero: ServerKey | null
+  /**
+   * While a draw is in progress: null until asked for, false while the server still names the draw
+   * in progress, then the start of the following one.
+   */
+  prossimaEstazione: number | false | null
+}
+
+declare module '@/core/store' {
+  interface ZevoStore {
+    NEXT_EXTRACTION_CINQUEEMARBO: NextExtractionCinqueEMarbo
+  }
+}
+
+ZEVO_STORE.NEXT_EXTRACTION_CINQUEEMARBO = {
+  version: '2.0',
+  state: '',
+  visible: false,
+  txt: '',
+  readyToWatch: false,
+  countDown3seconds: false,
+  timeStampServer: null,
+  startExtrationDate: null,
+  endExtrationDate: null,
+  codDgConcorso: null,
+  progGiornaliero: null,
+  prossimaEstazione: null,
+}
+
+class NextExtractionCinqueEMarboController {
+  private readonly model = ZEVO_STORE.NEXT_EXTRACTION_CINQUEEMARBO
+  private serverClock: (() => number) | undefined
+  private nextDrawSeconds = 5
+  private startInProgressMs: number | undefined
+
+  private readonly nextDraw = new Question(
+    `${NAME} next draw`,
+    async () =>
+      readNextDorabellaStart(
+        await askGameService(`${CINQUEEMARBO.PROSSIMA_ESTRAZIONE}?_=${Date.now()}`),
+      ),
+    (startMs) => {
+      const { model } = this
+      if (startMs === null) {
+        const isStillWanted = model.prossimaEstazione === false || model.state === 'IN_PROGRESS'
+        return isStillWanted ? this.nextDrawSeconds : undefined
+      }
+      // Not compared with the model's start, which may have moved on to the following draw.
+      const isSameDraw = startMs === this.startInProgressMs
+      model.prossimaEstazione = !isSameDraw && startMs
+      return isSameDraw ? this.nextDrawSeconds : undefined
+    },
+  )
+
+  /** Begins one more chain of requests; the chains begun before go on. */
+  start(): void {
+    const document = storedConfiguration()
+    const name = 'pollingDataProssimaEstrazione5eMarbo'
+    const dataSeconds = numberSetting(document, `${name}Long`, 60)
+    const retrySeconds = numberSetting(document, 'pollingErrorProssimaEstrazione5eMarbo', 10)
+    this.nextDrawSeconds = numberSetting(document, name, 5)
+
+    const data = new Question(
+      `${NAME} draw data`,
+      async () => readDorabellaDraw(await askGameService(CINQUEEMARBO.DATI_LOOP_VISORE)),
+      (draw) => {
+        this.model.visible = draw !== null
+        if (!draw) return retrySeconds
+        this.take(draw)
+        return dataSeconds
+      },
+    )
+    data.ask()
+  }
+
+  private take(draw: ReturnType<typeof readDorabellaDraw>): void {
+    const { model } = this
+    const start = toDateTime(draw.startMs)
+    model.codDgConcorso = draw.drawCode
+    model.progGiornaliero = draw.drawNumber
+    model.timeStampServer = toDateTime(draw.serverMs)
+    model.startExtrationDate = start
+    model.endExtrationDate = toDateTime(start.plus({ minutes: draw.minutes }))
+
+    const isFirst = !this.serverClock
+    this.serverClock = runningClock(draw.serverMs)
+    if (isFirst) {
+      repeatForever(
+        () => 1,
+        () => this.tick(),
+      )
+    }
+  }
+
+  private tick(): void {
+    const { model, serverClock } = this
+    const { startExtrationDate: start, endExtrationDate: end } = model
+    if (!serverClock || !start || !end) return
+
+    const announcement = dorabellaAnnouncement(toDateTime(serverClock()), start, end)
+    const isInProgress = announcement.state === 'IN_PROGRESS'
+    model.state = announcement.state
+    model.txt = announcement.text || model.txt
+    model.readyToWatch = isInProgress
+    model.countDown3seconds = announcement.isInLastSeconds
+    if (isEveryTickLogged) logInfo(NAME, announcement)
+
+    if (isInProgress) {
+      this.startInProgressMs = start.toMillis()
+      if (model.prossimaEstazione === null && !this.nextDraw.isOpen) this.nextDraw.ask()
+    } else if (model.prossimaEstazione) {
+      model.prossimaEstazione = null
+    }
+  }
+}
+
+const controller = new NextExtractionCinqueEMarboController()
+startWithSession(NAME, 2, () => controller.start())

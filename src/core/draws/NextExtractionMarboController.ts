@@ -1,0 +1,48 @@
+import { ZEVO_SERVICES } from '../endpoints'
+import { numberSetting, storedConfiguration } from '../remoteConfiguration'
+import { ZEVO_STORE } from '../store'
+import { askGameService } from './askGameService'
+import { readNextMarboDraw } from './drawAnswers'
+import { Question } from './Question'
+import { repeatForever } from './repeatForever'
+import { startWithSession } from './startWithSession'
+
+const NAME = '[core] NEXT-EXTRACTION-MARBO-CONTROLLER:'
+
+export interface NextExtractionMarbo {
+  version: string
+  /** The last answer was good. */
+  visible: boolean
+  /** The text that names the next draw's day and hour. */
+  date: string | null
+  timestamp?: number
+}
+
+declare module '@/core/store' {
+  interface ZevoStore {
+    NEXT_EXTRACTION_MARBO: NextExtractionMarbo
+  }
+}
+
+ZEVO_STORE.NEXT_EXTRACTION_MARBO = { version: '0.0.1', visible: false, date: null }
+const model = ZEVO_STORE.NEXT_EXTRACTION_MARBO
+
+const nextDraw = new Question(
+  `${NAME} next draw`,
+  async () => readNextMarboDraw(await askGameService(ZEVO_SERVICES.MARBO.PROSSIMA_ESTRAZIONE)),
+  (draw) => {
+    model.visible = draw !== null
+    if (!draw) return
+    model.date = draw.text
+    model.timestamp = draw.startMs
+  },
+)
+
+function pollingSeconds(): number {
+  return numberSetting(storedConfiguration(), 'lastExtractions_Marbo_polling_interval', 30)
+}
+
+startWithSession(NAME, 2, () => {
+  nextDraw.ask()
+  repeatForever(pollingSeconds, () => nextDraw.ask())
+})

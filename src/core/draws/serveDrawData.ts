@@ -1,0 +1,70 @@
+import type { EventBusControl } from '../EventBus'
+import { ZEVO_SERVICES } from '../endpoints'
+import { ZEVO_MESSAGES } from '../messages'
+import { closeMessage, showMessage } from '../messageRequests'
+import { PUBLIC_EVENTS_ZEVO } from '../publicEvents'
+import { askGameService } from './askGameService'
+import { readAccepted, readList } from './drawAnswers'
+
+const { COMMON_SERVICE } = PUBLIC_EVENTS_ZEVO
+type CommonEvents = Omit<typeof COMMON_SERVICE, 'BUS_EVENT'>
+
+/** How one kind of request for draw data is answered. */
+export interface DrawDataService {
+  event: CommonEvents[keyof CommonEvents]
+  ask: (requestData: object) => Promise<unknown>
+  /** The part of the answer that the requester gets. It throws when there is none. */
+  read: (answer: unknown) => unknown
+  /** Works without the loading message. */
+  isSilent?: boolean
+  /** The requester hears of a failure; the others keep what they show. */
+  tellsFailure?: boolean
+}
+
+/** Answers requests on the common bus as long as the app lives. */
+export function serveDrawData(name: string, services: readonly DrawDataService[]): void {
+  for (const service of services) {
+    COMMON_SERVICE.BUS_EVENT.on<object>(service.event, (requestData, control, fail) => {
+      void answerRequest(`${name} ${service.event}`, service, requestData, control, fail)
+    })
+  }
+}
+
+async function answerRequest(
+  name: string,
+  { ask, read, isSilent, tellsFailure }: DrawDataService,
+  requestData: object,
+  control: EventBusControl,
+  fail: unknown,
+): Promise<void> {
+  if (!isSilent) showMessage(ZEVO_MESSAGES.LOADING)
+  try {
+    const answer = await ask(requestData)
+      .catch((error: unknown) => {
+        if (tellsFailure && typeof fail === 'function') fail()
+        throw error
+      })
+      .finally(() => {
+        if (!isSilent) closeMessage()
+      })
+    control.callback?.(read(answer))
+  } catch (error) {
+    console.warn(name, error)
+  }
+}
+
+/** The days of a month that have a Marbo draw. */
+export const MARBO_CALENDAR = {
+  ask: (month: object) => askGameService(ZEVO_SERVICES.MARBO.CALENDARIO_MENSILE, month),
+  read(answer: unknown) {
+    const accepted = readAccepted(answer)
+    if (accepted.messaggio) throw new TypeError('a message came in place of the calendar')
+    return readList(accepted, 'giorni')
+  },
+}
+
+export const SERVER_TIME = {
+  ask: () => askGameService(ZEVO_SERVICES.ZEVO.TIME_SERVER),
+  read: (answer: unknown) => answer,
+  tellsFailure: true,
+}

@@ -1,0 +1,28 @@
+import { broadcast } from './broadcast'
+import type { MessageButton, MessageEntry } from './messages'
+
+/** What a sender asks of the message box. */
+export interface MessageRequest {
+  message?: MessageEntry
+  /** True: one "OK" that closes. False or absent: none. */
+  buttons?: boolean | readonly MessageButton[]
+  /** The box ignores every other message until one of its buttons is pressed. */
+  locked?: boolean
+  /** A field for a one-time code is shown. */
+  otp?: boolean
+  /** A progress message covers the screen without transparency. */
+  notrasparent?: boolean
+}
+
+/** Shows an entry of the message table; the values take the places of its "%@". */
+export function showMessage(
+  message: MessageEntry | undefined,
+  options: Omit<MessageRequest, 'message'> & { values?: readonly unknown[] } = {},
+): void {
+  const { values, ...request } = options
+  broadcast('alert:emit:toModule', { message, ...request }, values)
+}
+
+export function closeMessage(): void {
+  broadcast('alert:emit:toModule')
+}

@@ -1,0 +1,152 @@
+import type { MessageEntry } from './entryTypes'
+
+export const CINQUEEMARBO_MESSAGES = {
+  CONCORSO_CHIUSO: {
+    cod: 202,
+    titolo: 'Ops!',
+    desc: 'Il gioco è chiuso per le operazioni di estrazione. Puoi salvare la schedina tra le tue preferite e giocarla dopo le %@!',
+  },
+  WARNING_GIOCO_CHIUSO: {
+    cod: 210,
+    titolo: 'Ops!',
+    desc: 'Il gioco è chiuso per le operazioni di estrazione. Puoi salvare la schedina tra le tue preferite e giocarla dopo le %@!',
+  },
+  TRASFORMAZIONE_GIOCATA_PER_QRCODE: {
+    cod: 402,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'La giocata verrà adattata per essere giocata in ricevitoria con il QR code. Vuoi continuare?',
+  },
+  QRCODE_MULTI_COMBINAZIONI_NO_MULTIPLE_NO_ABBONAMENTI: {
+    cod: 403,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'In ricevitoria ogni schedina vale per una sola combinazione. Vuoi aggiungere al carrello una schedina per ciascuna combinazione?',
+  },
+  QRCODE_MULTI_COMBINAZIONI_CON_MULTIPLE_CON_ABBONAMENTI: {
+    cod: 403,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'In ricevitoria ogni schedina vale per una sola combinazione, senza multiple e abbonamenti. Vuoi aggiungere al carrello una schedina singola per ciascuna combinazione?',
+  },
+  QRCODE_MULTI_COMBINAZIONI_CON_MULTIPLE: {
+    cod: 403,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'In ricevitoria ogni schedina vale per una sola combinazione, senza multiple. Vuoi aggiungere al carrello una schedina singola per ciascuna combinazione?',
+  },
+  QRCODE_MULTI_COMBINAZIONI_CON_ABBONAMENTI: {
+    cod: 403,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'In ricevitoria ogni schedina vale per una sola combinazione, senza abbonamenti. Vuoi aggiungere al carrello una schedina singola per ciascuna combinazione?',
+  },
+  QRCODE_SINGOLA_COMBINAZIONE_CON_MULTIPLE: {
+    cod: 403,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Una schedina multipla non può essere giocata in ricevitoria. Vuoi aggiungerla al carrello come giocata singola?',
+  },
+  QRCODE_SINGOLA_COMBINAZIONE_CON_ABBONAMENTI: {
+    cod: 403,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Una schedina in abbonamento non può essere giocata in ricevitoria. Vuoi aggiungerla al carrello per una sola estrazione?',
+  },
+  QRCODE_SINGOLA_COMBINAZIONE_CON_ABBONAMENTI_CON_MULTIPLE: {
+    cod: 403,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Una schedina multipla o in abbonamento non può essere giocata in ricevitoria. Vuoi aggiungerla al carrello come giocata singola per una sola estrazione?',
+  },
+  QRCODE_LIMIT: {
+    cod: 406,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Hai superato il limite di %@ schedine aggiunte al carrello. Salva la schedina nelle Preferite per non perdere la tua giocata',
+  },
+  RIVENDITORE_BLOCCATO: {
+    cod: 407,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Non è ancora possibile giocare al DoraBELLA con il conto gioco del tuo rivenditore. Il servizio sarà presto disponibile.',
+  },
+  ERRORE_DGK_SUPERATA_SOGLIA: {
+    cod: 408,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'La combinazione di numeri %@ ha raggiunto il limite consentito di giocate nel concorso corrente. Cambia almeno un numero per concludere la giocata. Per maggiori info consulta il regolamento di gioco dal menu.',
+  },
+  ERRORE_DGK_SUPERATA_SOGLIA_DETTAGLIO_RIVENDITORE: {
+    cod: 408,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'La combinazione di numeri %@ ha raggiunto il limite consentito nel concorso corrente.<br>Vai sulla schedina di gioco e compila una nuova giocata.',
+  },
+  CAMBIO_CARD: {
+    cod: 409,
+    type: 'info',
+    titolo: 'Avviso',
+    desc: "Cambiando tipologia di giocata verrano persi i dati già compilati nell'attuale modalità.<br><br>Sei sicuro di voler continuare?",
+  },
+  ERRORE_COMBINAZIONI_UGUALI: {
+    cod: 410,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Non puoi inserire due volte la stessa cinquina di numeri.',
+  },
+  ERRORE_NUMERI_UGUALI: {
+    cod: 411,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Non puoi inserire due volte lo stesso numero all’interno di una giocata.',
+  },
+  ERRORE_MAX_ABBONAMENTI_INTEGRALI: {
+    cod: 412,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Con due o più giocate compilate, è possibile giocare fino ad un massimo di %@ estrazioni consecutive. Il numero di giocate in abbonamento verrà ridotto a %@.',
+  },
+  ERRORE_MAX_ABBONAMENTI_PLURIME: {
+    cod: 413,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Con due o più giocate compilate, è possibile giocare fino ad un massimo di %@ estrazioni consecutive. Il numero di giocate in abbonamento verrà ridotto a %@.',
+  },
+  ERRORE_MAX_CINQUINE_PARZIALI_SINGOLA: {
+    cod: 414,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'La giocata %@ è incompleta, se procedi con l’acquisto la giocata %@ non verrà inclusa nella giocata plurima. Sei sicuro di voler continuare?',
+  },
+  ERRORE_MAX_CINQUINE_PARZIALI_MULTIPLA: {
+    cod: 415,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Le giocate %@ sono incomplete, se procedi con l’acquisto le giocate %@ non verranno incluse nella giocata plurima. Sei sicuro di voler continuare?',
+  },
+  ERRORE_VALIDAZIONE_SCHEDINA: {
+    cod: 416,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'La schedina non è valida. Controlla i numeri e le opzioni che hai scelto e riprova.',
+  },
+  MAX_ABBONAMNETI: {
+    cod: 418,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Puoi giocare fino ad un massimo di %@ estrazioni consecutive.',
+  },
+  ERRORE_SISTEMI_RIDOTTI: {
+    cod: 419,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Il sistema ridotto non è al momento disponibile. Scegli un’altra tipologia di giocata.',
+  },
+  ERRORE_MAX_ABBONAMENTI_RIDOTTO: {
+    cod: 420,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Con due o più giocate compilate, è possibile giocare fino ad un massimo di %@ estrazioni consecutive. Il numero di giocate in abbonamento verrà ridotto a %@.',
+  },
+} as const satisfies Record<string, MessageEntry>

@@ -1,0 +1,3 @@
+export { checkRangeAndToggle, type DatedValue } from './checkRangeAndToggle'
+export { Scheduler, type SchedulerContent, type SchedulerSettings } from './Scheduler'
+export { vScheduler } from './vScheduler'

@@ -1,0 +1,56 @@
+const EURO_AND_CENTS = new Intl.NumberFormat('it', {
+  minimumFractionDigits: 2,
+  maximumFractionDigits: 2,
+  useGrouping: 'always', // Italian leaves 1234 ungrouped otherwise
+})
+
+/** 1234.5 gives 1.234,50 */
+export function inEuro(euro: number | string): string {
+  return EURO_AND_CENTS.format(Number(euro))
+}
+
+/** The whole euro of the amount, cut off: 1234.5 gives 1.234 */
+export function inEuroNoCentesimi(euro: number | string): string {
+  return inEuro(euro).slice(0, -',00'.length)
+}
+
+/**
+ * The text of an amount field after a key: at most three digits before the comma and two behind it.
+ * `extraCharacters` may stand in the field besides, such as the "-" of an empty one.
+ */
+export function filtraStringaImportoConDecimali(
+  currentText: string,
+  key: string,
+  extraCharacters = '',
+): string {
+  const allowed = (text: string) =>
+    [...text].filter((character) => `0123456789 ,${extraCharacters}`.includes(character)).join('')
+
+  const opensDecimals = currentText === '0' && key !== ','
+  let text = allowed(opensDecimals ? '0,' : currentText) + allowed(key)
+
+  const startsAgain = !text.includes(',') && (text.length === 4 || text.length === 5)
+  if (startsAgain) text = allowed(key)
+
+  text = text
+    .replace(/^ *- */, '')
+    .replace(/^ *, */, '')
+    .replace(/,+/g, ',')
+
+  const firstComma = text.indexOf(',')
+  const lastComma = text.lastIndexOf(',')
+  if (lastComma > firstComma) text = text.slice(0, lastComma) + text.slice(lastComma + 1)
+
+  const decimals = firstComma < 0 ? 0 : text.length - firstComma - 1
+  return decimals === 3 ? text.slice(0, -1) : text
+}
+
+/** The whole number that the digits and points of a text make. */
+export function onlyNumber(text: string, length = text.length): number {
+  return Math.floor(Number(text.slice(0, length).replace(/[^\d.]/g, '')))
+}
+
+/** The number with its digits in reverse order: 12 gives 21, 10 gives 1. */
+export function numeroVertibile(wholeNumber: number): number {
+  return Number([...String(wholeNumber)].reverse().join(''))
+}

@@ -1,0 +1,142 @@
+import { onScopeDispose } from 'vue'
+import type { RoutingLayer } from './constants'
+import type { PUBLIC_EVENTS_ZEVO } from './publicEvents'
+import type { RemoteConfiguration } from './remoteConfiguration'
+
+/** A message between the app and a framed page. */
+export interface EmbeddedPageMessage {
+  channelMessage: string
+  type?: string
+  action?: string
+  data?: unknown
+  params?: Record<string, unknown>
+  state?: boolean
+  user?: Record<string, unknown>
+  key?: string
+  url?: string
+  link?: string
+  result?: number
+}
+
+/** Where a framed page's message came from: answers go back there and nowhere else. */
+export interface MessageSender {
+  origin: string
+  source: MessageEventSource | null
+}
+
+/** A request to show content, see `ActionsService`. */
+export interface ContentRequest {
+  target: string
+  link?: string
+  query?: Record<string, unknown>
+  [other: string]: unknown
+}
+
+/**
+ * The events of `BUS` with their arguments. A module declares its own:
+ * `declare module '@/core/viewBus' { interface ViewEvents { 'MY-EVENT': [id: string] } }`
+ */
+export interface ViewEvents {
+  'APP-READY': []
+  'START-LOAD-CONFIGURATIONS': []
+  'VISIBILITY-CHANGE': [isVisible: boolean]
+  'CLICK-ACTIVITY': [click: MouseEvent]
+  'SHAKE-DEVICE': []
+  'OPEN-CLIENT': []
+  VIBRATE: []
+  'SET-AUDIO': [status?: string]
+  'toggle-fullscreen': [isFullScreen: boolean]
+  'MAINTENANCE-APP': []
+
+  'CHANGE-VIEW-SECTION': [section: string, reset?: boolean, back?: boolean, noHistory?: boolean]
+  'NEW-VIEW-SECTION': [
+    section: string,
+    lastSection: string,
+    reset: boolean | undefined,
+    extra: string | null,
+  ]
+  'NEW-VIEW-SECTION-EXTRA-DATA': [entry: Record<string, unknown>]
+  'CURRENT-SELECTED': [name: string]
+  'EXIT-CURRENT-SELECTED': [name: string]
+  'MENU-BACK': [origin?: string]
+  'CURRENT-MODAL-LAYER': [layer: { open: boolean; name: string }]
+  'BACK-FOR-CURRENT-MODAL-LAYER': [layer: { opened: false; name: string }]
+  'BACK-FROM-ANDROID-EXCEPTION': []
+  'FORCE-TOGGLE-FULLSCREEN': [isFullScreen: boolean]
+  'ROUTINGLAYER-CHANGE': [change: { layer: RoutingLayer; forceFullScreen: boolean }]
+  'CHANGE-MENU-CONTEXT': [context: string]
+  'RESET-MAIN-STACKNAV': [context: string]
+  'RESET-STACKNAV': [nothing: null]
+  'CLOSE-ALL-LAYER': []
+  'CLOSE-GAME': [context: string]
+
+  IN_PROGRESS: [isInProgress: boolean]
+  'GLOBAL-POPUP-VISIBLE': [isVisible: boolean]
+  'POPUP-VISIBLE': [isVisible: boolean]
+  'APP-SHOW-TUTORIAL': [isShown: boolean]
+  'ALERT-CODE-ACTION-CLOSE': [code: number]
+  'COPY-APP-VERSION': [request: unknown]
+
+  'OPEN-DEEP-LINK': [key: string, query?: Record<string, unknown> | true]
+  'OPEN-WRAPPER-IFRAME': [key: string, query?: Record<string, unknown> | true]
+  'LOAD-CONTENT': [request: ContentRequest]
+  'REQUEST-CHECK-VERSION-UPDATE': [requester: string]
+  [answer: `RESPONSE-CHECK-VERSION-UPDATE-${string}`]: [answer: 'OK' | 'UPDATE' | 'ERROR']
+  [message: `POST-MESSAGE-${string}`]: [envelope: EmbeddedPageMessage, sender: MessageSender]
+
+  'main:viewEmit:configurationReady': [status: string, configuration: RemoteConfiguration]
+  'main:viewEmit:configurationsLoaded': [configuration: RemoteConfiguration]
+}
+
+/** Names of the event-name table that travel on `BUS` without a declaration of their own. */
+type TableEvent = {
+  [Group in keyof typeof PUBLIC_EVENTS_ZEVO]: Extract<
+    (typeof PUBLIC_EVENTS_ZEVO)[Group][keyof (typeof PUBLIC_EVENTS_ZEVO)[Group]],
+    string
+  >
+}[keyof typeof PUBLIC_EVENTS_ZEVO]
+
+export type ViewEvent = keyof ViewEvents | TableEvent
+
+type Arguments<Event extends ViewEvent> = Event extends keyof ViewEvents
+  ? ViewEvents[Event] extends unknown[]
+    ? ViewEvents[Event]
+    : never
+  : unknown[]
+
+type Handler<Event extends ViewEvent> = (...values: Arguments<Event>) => void
+
+/** The app-wide channel: synchronous, in the order of registration, and an unheard event is lost. */
+class ViewBus {
+  private readonly handlers = new Map<string, Handler<never>[]>()
+
+  on<Event extends ViewEvent>(event: Event, handler: Handler<Event>): void {
+    const registered = this.handlers.get(event) ?? []
+    this.handlers.set(event, [...registered, handler as Handler<never>])
+  }
+
+  off<Event extends ViewEvent>(event: Event, handler: Handler<Event>): void {
+    const left = (this.handlers.get(event) ?? []).filter((registered) => registered !== handler)
+    if (left.length) this.handlers.set(event, left)
+    else this.handlers.delete(event)
+  }
+
+  emit<Event extends ViewEvent>(event: Event, ...values: Arguments<Event>): void {
+    for (const handler of this.handlers.get(event) ?? []) {
+      ;(handler as (...values: unknown[]) => void)(...values)
+    }
+  }
+
+  /** How many handlers wait on the whole channel; a screen that is left must not leave any. */
+  get size(): number {
+    return [...this.handlers.values()].reduce((count, handlers) => count + handlers.length, 0)
+  }
+}
+
+export const BUS = new ViewBus()
+
+/** Listens as long as the component (or the scope) lives. */
+export function useBus<Event extends ViewEvent>(event: Event, handler: Handler<Event>): void {
+  BUS.on(event, handler)
+  onScopeDispose(() => BUS.off(event, handler))
+}
