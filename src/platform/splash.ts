@@ -1,0 +1,7 @@
+import { findPlugin } from './plugins'
+
+export const splash = {
+  hide(): void {
+    findPlugin('SplashScreen')?.hide()
+  },
+}
