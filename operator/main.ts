@@ -1,0 +1,3 @@
+import { startForPeople } from './startForPeople'
+
+await startForPeople()

@@ -1,0 +1,87 @@
+import { DEEP_LINKS } from './deepLinks'
+import { HOME_SETTINGS } from './homeConfig'
+import { PROFILE_CONFIG } from './profileConfig'
+import { UNLISTED_RETAILER_CODES } from './retailers'
+import { CONSENT, RATING } from './shellSettings'
+
+/**
+ * The configuration file, static/configurations.json.
+ * The app itself replaces "{hostResource}" and "{hostService}"; the operator "{partnerOrigin}".
+ */
+export const CONFIGURATIONS = {
+  check_version: {
+    MANUTENZIONE: false,
+    link: '{hostResource}info/pages/generiche/manutenzione.html',
+    CHECK_UPDATE_TIME: { value: 10 },
+    CACHE_VERSION: { value: 1 },
+    APP: versionPolicy('www'),
+    APP_ANDROID: versionPolicy('android'),
+    APP_IOS: versionPolicy('ios'),
+    MSITE: versionPolicy('www'),
+  },
+  configurations: {
+    moduliVersion: { value: '1' },
+    default_vendor_id: { value: '1000' },
+    default_vendor_id_SCF: { value: '2000' },
+    default_vendor_id_LOTTERIA: { value: '3000' },
+    graRemoteIframeUrlConfig: {
+      src: '{hostService}/gra/index.html',
+      options: { timeoutErrorWait: 20_000 },
+    },
+    debugTracking: { login: { enabled: true, channel: [{ name: 'Adobe', status: true }] } },
+    demoActive: { value: false, nameDemo: 'demoApp' },
+    vrtVisibility: { disableChannel: [] },
+    kdvVisibility: { disableChannel: [] },
+    pallavistaVisibility: { visibility: true },
+    pollingTimeStampServer: { value: 10 },
+    visibleHeaderPaths: [],
+    visibleFooterPaths: ['/home'],
+    hideTabsNamePaths: ['playCart'],
+    updateRoutingView: { routingName: ['pages'] },
+    autoHidePushMessage: { value: 10 },
+    urlIframeTimeOut: { value: 20 },
+    oneTrust: { value: CONSENT },
+    ratingAppStore: RATING,
+    audioEstrazioniUrl: { mainFolder: '{hostResource}info/assets/audio/', sound: 'common' },
+    loadRemoteComponents: { value: false },
+    infoDevice: { enable: false, enabled_s: false },
+    promo_configuration_url: {
+      url_data: { value: '{hostResource}info/data/config/promo.json' },
+    },
+    countDown_frequente_polling_interval: { value: 20 },
+    lastExtractions_frequente_polling_interval: { value: 10 },
+    frequente_polling_special_interval: { value: 5, repeat: 5 },
+    frequente_happy_hour_Coming_time: { value: 60 },
+    pollingErrorProssimaEstrazione5eMarbo: { value: 10 },
+    pollingDataProssimaEstrazione5eMarbo: { value: 5 },
+    pollingDataProssimaEstrazione5eMarboLong: { value: 60 },
+    lastExtractions_Marbo_polling_interval: { value: 30 },
+  },
+  services: {
+    resellers_list_url_lotterie: { value: '{hostResource}static/rivenditori.xml' },
+    login_url: { value: '{hostService}/serviziFE/jsonrest/login.json' },
+    news_banner_config: { services: { value: '{hostResource}info/data/news.json' } },
+    top_wins_config: { services: { value: '{hostResource}info/data/topWins.json' } },
+  },
+  profileConfigurations: {
+    mainConfig: { retailers: { mainRetailersCodes: UNLISTED_RETAILER_CODES } },
+    defaultConfigCMS: PROFILE_CONFIG,
+  },
+  homeConfigurations: {
+    ...HOME_SETTINGS,
+    defaultConfigCMS: { sortComponents: [], globalConfigurations: {} },
+  },
+  banners: [],
+  tutorials: [],
+  deepLinksMap: DEEP_LINKS,
+}
+
+function versionPolicy(store: string) {
+  return {
+    min: 9.0,
+    suggested: 9.2,
+    updateUrl: `{partnerOrigin}/store/${store}`,
+    updateText: "Aggiorna l'app per continuare a giocare.",
+    updateSuggested: "È disponibile una nuova versione dell'app.",
+  }
+}

@@ -1,0 +1,46 @@
+interface DeepLink {
+  target: string
+  /** Section to open, for instance "marbo" or "cinqueEmarbo:SISTEMA_INTEGRALE". */
+  game?: string
+  /** Route name, for the target "ROUTING-LAYER". */
+  name?: string
+  link?: string
+  linkEmbed?: string
+  options?: { query?: Record<string, string>; params?: Record<string, string> }
+  scrollTo?: string
+  disabled?: { state: number; disableChannel: string[]; disableUnderVersion: number }
+}
+
+const route = (name: string): DeepLink => ({ target: 'ROUTING-LAYER', name })
+const infoPage = (page: string): DeepLink => ({
+  target: 'internal',
+  link: `{hostResource}info/pages/${page}.html`,
+})
+const partnerPage = (path: string): DeepLink => ({
+  target: 'EXTERNAL_LINK',
+  link: `{partnerOrigin}/${path}`,
+})
+
+/** `deepLinksMap` of the configuration file. A key stands here once its target exists in the app. */
+export const DEEP_LINKS: Record<string, DeepLink> = {
+  // Named by the page address: https://…/#/vincite
+  '/vincite': route('verify'),
+
+  home: route('home'),
+  profile: route('profile'),
+  notificationsettings: route('notificationsettings'),
+  qrcodeDeepLinkESTRAZIONI: { ...route('home'), scrollTo: '.estrazione_marbo_scrollTo' },
+  qrcodeDeepLinkPREPARAZIONEGIOCATA: route('home'),
+
+  informativaPrivacy: infoPage('generiche/privacy'),
+  rivenditoriLand_KDV: infoPage('generiche/rivenditori'),
+
+  vetrinaNivarraExternal: partnerPage('nivarra'),
+  urlMessageCardessa: partnerPage('cardessa'),
+  pallavista: partnerPage('pallavista?'),
+  giocoPartner: {
+    target: 'OPEN_IFRAME_WRAPPER',
+    game: 'My10eMarbo',
+    link: '{partnerOrigin}/gioco/',
+  },
+}

@@ -1,0 +1,81 @@
+import { HOME_CONTENTS } from './homeContents'
+import { LIVE_STREAMS } from './liveStreams'
+
+const rules = (game: string) => ({
+  type: 'OPEN-LINK-INT',
+  target: `{hostResource}info/pages/regolamenti/${game}.html`,
+})
+
+interface Section {
+  name: string
+  /** The kind of section, where it has another name. */
+  componentName?: string
+  title?: string
+  visible?: boolean
+}
+
+/** In the order of the screen. A section is hidden as long as nothing that it offers can be opened. */
+const SECTIONS: Section[] = [
+  { name: 'bannerTop', visible: false },
+  { name: 'PlayGames' },
+  { name: 'fastAccess' },
+  { name: 'estrazione10emarbo' },
+  { name: 'estrazioneDR' },
+  { name: 'estrazioneMarbo' },
+  { name: 'QuickGames', title: 'Precompilate' },
+  { name: 'scfClassic' },
+  { name: 'scfOnline' },
+  { name: 'bannerNivarra', componentName: 'banner', visible: false },
+  { name: 'giochiForFun', title: 'Giochi for fun', visible: false },
+  { name: 'inEvidence', title: 'In evidenza', visible: false },
+  { name: 'topWins', title: 'Top vincite', visible: false },
+  { name: 'footerLinks', title: '' },
+]
+
+/** What the configuration file itself says about the home. */
+export const HOME_SETTINGS = {
+  keepAliveComponents: ['scfClassic', 'scfOnline'],
+  sectionsDisabled: {
+    disabled_10EMARBO: switchedOff(false),
+    disabled_DORABELLA: switchedOff(false),
+  },
+}
+
+function switchedOff(state: boolean) {
+  return { state, disableChannel: ['APP_ANDROID', 'APP_IOS'], disableUnderVersion: 3.4 }
+}
+
+/** The home configuration file, info/data/config/homeConfig.json. Weekdays count from Sunday, 0. */
+export const HOME_CONFIG = {
+  ...HOME_CONTENTS,
+  sortComponents: SECTIONS.map((section, position) => ({
+    componentName: section.name,
+    title: null,
+    visible: true,
+    ...section,
+    position,
+    // The lottery stands higher while its tickets are sold.
+    ...(section.name === 'bannerNivarra' && { position_fasi: 5.5 }),
+  })),
+  giochi: {
+    items: [
+      { name: '10emarbo', position: 0, className: 'dieciemarbo', componentName: '10eMarbo' },
+      { name: 'dorabella', position: 1, className: 'dorabella', componentName: 'Dorabella' },
+      { name: 'marbo', position: 2, className: 'marbo', componentName: 'Marbo' },
+    ],
+  },
+  globalConfigurations: {
+    ...LIVE_STREAMS,
+    nivarraVisibility: {
+      filterSwitch: true,
+      monthRange: [
+        { start: '2025-10-01T00:00:00+02:00', end: '2026-01-06T20:00:00+01:00', val: 'FASE1' },
+      ],
+    },
+    mainHeader: {
+      descrizione10eMarbo: { ...rules('10emarbo'), hideNavBar: true },
+      descrizioneMarbo: rules('marbo'),
+      descrizioneDorabella: rules('dorabella'),
+    },
+  },
+}

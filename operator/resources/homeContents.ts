@@ -1,0 +1,141 @@
+const picture = (name: string) => `{hostResource}info/assets/img/${name}.svg`
+const openSection = (target: string) => ({ type: 'OPEN-SECTION', target })
+const openInfoPage = (page: string) => ({
+  type: 'OPEN-LINK-INT',
+  target: `{hostResource}info/pages/${page}.html`,
+})
+const openScratchTicket = (idGioco: number) => ({
+  type: 'OPENGAME-SCF',
+  target: 'vetrinaSF',
+  idGioco,
+})
+
+const SCRATCH_TICKETS = [
+  { idGioco: 11080, name: 'Gran pavese', picture: picture('scalfito/gran-pavese') },
+  { idGioco: 11081, name: 'Lampioni', picture: picture('scalfito/lampioni') },
+  { idGioco: 11082, name: 'Mercato', picture: picture('scalfito/mercato') },
+  { idGioco: 11083, name: 'Sette fontane', picture: picture('scalfito/sette-fontane') },
+]
+
+const playButton = (name: string, target: string) => ({
+  title: 'Gioca',
+  icon: '',
+  class: name,
+  action: openSection(target),
+})
+
+const always = <Variant>(variant: Variant) => ({ default: { enabled: true, ...variant } })
+const nivarraBox = (id: number, icon: string, text: string, title: string, target: string) => ({
+  id,
+  enabled: true,
+  icon: { enabled: true, url: picture(`nivarra/${icon}`) },
+  content: { enabled: true, text },
+  button: { enabled: true, title, action: openSection(target) },
+})
+
+/** Shown when a change of this document lists the section "BoxNivarra". */
+const NIVARRA_BOX = {
+  header: {
+    logo: always({ url: picture('nivarra/logo') }),
+    link: always({ title: 'Vedi i tuoi biglietti', action: openSection('nivarra') }),
+    arrow: always({}),
+  },
+  main: {
+    box: [
+      nivarraBox(1, 'biglietto', 'Il premio più grande dell’anno', 'Acquista', 'nivarra'),
+      nivarraBox(2, 'verifica', 'Hai già un biglietto?', 'Verifica', 'verify'),
+    ],
+  },
+  footer: always({ text: 'Scopri di più su Nivarra', action: openSection('nivarra') }),
+}
+
+/** Banners, cards, game buttons and links of the home configuration, by the name of their section. */
+export const HOME_CONTENTS = {
+  bannerTop: {
+    trackId: 'HOME:BANNER_CAROUSEL',
+    autoPlayBlock: false,
+    autoPlayInterval: 4,
+    banners: [
+      {
+        url: picture('banner/varur-ezaz'),
+        action: openSection('10eMarbo'),
+        product: '10emarbo',
+        gameName: 'Varur Ezaz',
+      },
+      {
+        url: picture('banner/gran-pavese'),
+        action: openScratchTicket(11080),
+        product: 'scf',
+        gameName: 'Gran pavese',
+      },
+      {
+        url: picture('banner/nivarra'),
+        action: openSection('nivarra'),
+        product: 'nivarra',
+        gameName: 'Nivarra',
+      },
+    ],
+  },
+  bannerNivarra: {
+    trackId: 'HOME:BANNER_LOTTERIA',
+    url: picture('banner/nivarra'),
+    button: true,
+    label: 'Scopri',
+    action: openSection('nivarra'),
+    product: 'nivarra',
+  },
+  giochiForFun: {
+    trackId: 'HOME:GIOCHI_FOR_FUN',
+    banners: SCRATCH_TICKETS.map((ticket) => ({
+      url: ticket.picture,
+      action: openInfoPage('generiche/gioco-responsabile'),
+      product: 'forFun',
+      gameName: ticket.name,
+    })),
+  },
+  inEvidence: {
+    trackId: 'HOME:IN_EVIDENCE',
+    banners: SCRATCH_TICKETS.map((ticket) => ({
+      url: ticket.picture,
+      action: openScratchTicket(ticket.idGioco),
+      product: 'scf',
+      gameName: ticket.name,
+    })),
+  },
+  topWins: { trackId: 'HOME:TOP_WINS' },
+  estrazioneDR: {
+    banner_promo_lastExtraction: {
+      enabled: false,
+      img_src: picture('banner/varur-ezaz'),
+      title: 'Due estrazioni al giorno',
+      description: 'Dorabella ti aspetta alle 13:00 e alle 20:30.',
+      action: openSection('Dorabella'),
+    },
+  },
+  BoxNivarra: NIVARRA_BOX,
+  fastAccess: {
+    trackId: 'HOME:FAST_ACCESS',
+    buttons: [
+      { title: 'Verifica vincite', icon: 'verifica', action: openSection('verify') },
+      { title: 'Conto Gioco', icon: 'accedi', action: openSection('profile') },
+    ],
+  },
+  PlayGames: {
+    buttons: [
+      playButton('dieciemarbo', '10eMarbo'),
+      playButton('dorabella', 'plurimeDorabella'),
+      playButton('marbo', 'Marbo'),
+      playButton('scfonline', 'vetrinaSF'),
+      playButton('nivarra', 'nivarra'),
+    ],
+  },
+  footerLinks: {
+    trackId: 'HOME:FOOTERLINKS',
+    type: 'footerLinks',
+    contents: [
+      // Without an action until the app shows info pages.
+      { title: 'Cookie policy', position: 0 },
+      { title: 'Informativa privacy app', position: 1 },
+    ],
+  },
+}

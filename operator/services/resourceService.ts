@@ -1,0 +1,66 @@
+import { readFileSync } from 'node:fs'
+import { html, text, xml } from '../answers'
+import { prizeTables } from '../draws/tenNumbersPrizes'
+import type { Operator } from '../Operator'
+import { APP_TRACKING_ADOBE } from '../resources/appTrackingAdobe'
+import { CONFIGURATIONS } from '../resources/configurations'
+import { HOME_CONFIG } from '../resources/homeConfig'
+import { INFO_PAGES, infoPageHtml } from '../resources/infoPages'
+import { retailerListXml } from '../resources/retailers'
+import { NEWS_SLIDES, TOP_WIN_SLIDES } from '../resources/slideFiles'
+import { TRACKING_DATA } from '../resources/trackingData'
+import { TRACKING_DATA_ADOBE } from '../resources/trackingDataAdobe'
+
+/** Documents that hold nothing yet but must be there. */
+const PLAIN_DOCUMENTS = {
+  'static/gameProposals.json': {},
+  'info/data/config/promo.json': {},
+}
+
+/** Configuration files, info pages and downloaded code of the resource host. */
+export function resourceService(operator: Operator) {
+  operator.serveDocument('static/configurations.json', () => ({
+    ...CONFIGURATIONS,
+    configurations: {
+      ...CONFIGURATIONS.configurations,
+      integrity: { value: operator.resources.digests() },
+    },
+  }))
+  operator.serveDocument('info/data/config/homeConfig.json', () => HOME_CONFIG)
+  operator.serveDocument('info/data/news.json', () => NEWS_SLIDES)
+  operator.serveDocument('info/data/topWins.json', () => TOP_WIN_SLIDES)
+  operator.serveDocument('static/trackingData.json', () => TRACKING_DATA)
+  operator.serveDocument('static/trackingDataAdobe.json', () => TRACKING_DATA_ADOBE)
+  operator.serveDocument('static/appTrackingAdobe.json', () => APP_TRACKING_ADOBE)
+  for (const [name, document] of Object.entries(PLAIN_DOCUMENTS)) {
+    operator.serveDocument(name, () => document)
+  }
+
+  operator.answer('GET', '/app/static/rivenditori.xml', () =>
+    xml(operator.fillPartnerOrigin(retailerListXml())),
+  )
+
+  operator.answer('GET', '/app/info/pages/:section/:name.html', ({ params }) => {
+    const page = INFO_PAGES[`${params.section}/${params.name}`]
+    return page ? html(infoPageHtml(page)) : text('Pagina non trovata', 404)
+  })
+
+  operator.serveCode(
+    '{hostService}/vetrinaDieciEMarbo/calcoloVincitePotenziali/calcoloMinMax10eMarbo_singola.js',
+    codeFile('calcoloMinMax10eMarbo_singola.js')
+      .replace('= DRAW_PRIZES', `= ${JSON.stringify(prizeTables(20))}`)
+      .replace('= EXTRA_PRIZES', `= ${JSON.stringify(prizeTables(15))}`),
+  )
+  operator.serveCode(
+    '{hostService}/vetrinaMarbo/calcoloVincitePotenziali/calcoloMinMax_singolaGiocata_DedadudoziV2.js',
+    codeFile('calcoloMinMax_singolaGiocata_DedadudoziV2.js'),
+  )
+  operator.serveCode(
+    '{hostResource}static/modules/promo-manager/index.js',
+    codeFile('promo-manager.js'),
+  )
+}
+
+function codeFile(name: string): string {
+  return readFileSync(new URL(`../resources/code/${name}`, import.meta.url), 'utf8')
+}

@@ -1,0 +1,32 @@
+import { text } from '../answers'
+import type { Operator } from '../Operator'
+import { CLOUD_SETTINGS } from '../resources/cloudSettings'
+import { PROFILE_CONFIG } from '../resources/profileConfig'
+import { RETAILER_BONUSES } from '../resources/retailerBonuses'
+import { SAMPLE_LOGINS } from '../resources/sampleLogins'
+import { accountServices } from './retailers/accountServices'
+import { loginServices } from './retailers/loginServices'
+import { movementServices } from './retailers/movementServices'
+import { sitePages } from './retailers/sitePages'
+
+/** The retailers' sites, where the players have their accounts, and the account documents. */
+export function retailerService(operator: Operator) {
+  loginServices(operator)
+  accountServices(operator)
+  movementServices(operator)
+  sitePages(operator)
+
+  operator.serveDocument('info/data/config/profileConfig.json', () => PROFILE_CONFIG)
+  operator.serveDocument('info/data/config/bonusRivenditoriConfig.json', () => RETAILER_BONUSES)
+  operator.answer('GET', '/cloud/remoteConfig.json', () => CLOUD_SETTINGS)
+
+  operator.answer('GET', '/operator/logins', () =>
+    text(
+      SAMPLE_LOGINS.map(([name, ...ends]) => `${name.padEnd(36)}${ends.join(' | ')}`).join('\n'),
+    ),
+  )
+  operator.answer('POST', '/operator/end-sessions', () => {
+    operator.accounts.endSessions()
+    return {}
+  })
+}
