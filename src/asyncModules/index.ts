@@ -1,0 +1,23 @@
+import type { Component } from 'vue'
+import type { ModuleName } from '@/core/configurations'
+
+/** What the stack layer can show: a module of the configuration, or a partner's framed game. */
+export type StackModuleName = ModuleName | 'iframeWrapper'
+
+/** A module's entry gives its one view. */
+export type ModuleLoader = () => Promise<{ default: Component }>
+
+const notBuilt: ModuleLoader = () => Promise.reject(new Error('this module is not built yet'))
+
+/** The code of each module, loaded when it is first opened: `() => import('./marbo')`. */
+export const ASYNC_MODULES: Record<StackModuleName, ModuleLoader> = {
+  dieciEmarbo: notBuilt,
+  marbo: notBuilt,
+  cinqueEmarbo: notBuilt,
+  vetrinaNivarra: notBuilt,
+  storeLocator: notBuilt,
+  vetrinaBigliettiSF: notBuilt,
+  vetrinaSF: notBuilt,
+  nowGame: notBuilt,
+  iframeWrapper: notBuilt,
+}

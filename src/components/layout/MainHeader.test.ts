@@ -1,0 +1,200 @@
+import { mount, type VueWrapper } from '@vue/test-utils'
+import { nextTick } from 'vue'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { appState, type ContextType } from '@/appState'
+import '@/core/coreControllers'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { instanceServices } from '@/core/instanceServices'
+import { CLIENT, type PlatformSession, ZEVO_STORE } from '@/core/store'
+import { BUS } from '@/core/viewBus'
+import { expectConsole } from '@/testing/expectConsole'
+import MainHeader from './MainHeader.vue'
+
+const RULES = { type: 'OPEN-LINK-INT', target: 'https://host/pages/a/b.html' }
+const MAIN_HEADER = { descrizione10eMarbo: { ...RULES, hideNavBar: true }, descrizioneMarbo: RULES }
+
+let header: VueWrapper
+let execAction: ReturnType<typeof vi.fn>
+
+const show = () => (header = mount(MainHeader, { props: { isFull: true } }))
+const look = () => header.find('header').classes().slice(1).join(' ')
+const press = (name: string) => header.get(`[aria-label="${name}"]`).trigger('click')
+
+/** The controls that the player can use, from the left. */
+const controls = () =>
+  header
+    .findAll('button:not(.main-header__back--off)')
+    .map((button) => button.attributes('aria-label') ?? button.text())
+
+async function enter(section: string) {
+  BUS.emit('NEW-VIEW-SECTION', section, '', undefined, null)
+  await nextTick()
+}
+
+async function changeContext(context: string) {
+  BUS.emit('CHANGE-MENU-CONTEXT', context)
+  await nextTick()
+}
+
+beforeEach(() => {
+  execAction = vi.fn()
+  Object.assign(instanceServices, { ActionsService: { execAction } })
+  Object.assign(appState, {
+    currentContext: 'home',
+    contextType: 'CROSS',
+    remoteConfig: {
+      HOME_CONFIGURATIONS_CMS: { globalConfigurations: { mainHeader: MAIN_HEADER } },
+    },
+  })
+})
+
+afterEach(() => {
+  header.unmount()
+  Object.assign(CLIENT, {
+    logged: false,
+    loggedKDV: false,
+    updatingBill: false,
+    stateClient: null,
+    stateClientSCF: null,
+    stateClientKDV: null,
+  })
+  instanceServices.ActionsService = undefined
+})
+
+const BLUE = 'header--blue--bg header-short-dieciEmarbo'
+const ORANGE = 'header--orange--bg header--marbo'
+const SOUND = 'Audio attivo'
+
+it.each<[string, ContextType, string, string[]]>([
+  ['home', 'CROSS', 'header--neutral header--home', [SOUND]],
+  ['myCards', 'CROSS', 'header--neutral header--myCards', ['Indietro', SOUND]],
+  ['dieciEmarbo-detail_1', 'ZEVO', BLUE, ['Aiuto', SOUND, 'Chiudi']],
+  ['marbo', 'ZEVO', ORANGE, ['Indietro', 'Regolamenti', SOUND]],
+  ['marbo-detail_1', 'ZEVO', ORANGE, ['Regolamenti', SOUND]],
+  ['marboPiu', 'ZEVO', 'header--orange--bg header--marboPiu', ['Indietro', 'Regolamenti', SOUND]],
+  ['cinqueEmarbo', 'ZEVO', 'header--dailygame--bg header--dailygame', ['Indietro', SOUND]],
+  ['vetrinaSF', 'SCF', 'header--scf--online', ['Indietro', '', SOUND]],
+  ['vetrinaBigliettiSF', 'SCF', 'header--scf', ['Indietro', '', SOUND]],
+  ['vetrinaNivarra', 'KDV', 'header--nivarra', ['Indietro', SOUND]],
+  ['profile', 'CROSS', 'header--neutral header--profile', [SOUND]],
+])('stands for the section %s', async (section, contextType, cssClass, shown) => {
+  show()
+  await enter(section)
+  expect([appState.contextType, look(), controls()]).toEqual([contextType, cssClass, shown])
+})
+
+it('keeps the look of a game on its unlisted steps, and drops it on other screens', async () => {
+  show()
+  await enter('dieciEmarbo')
+  await enter('dieciEmarbo-altro')
+  expect([look(), controls()]).toEqual([BLUE, ['Indietro', SOUND]])
+
+  await changeContext('/store')
+  expect([appState.contextType, look(), controls()]).toEqual(['CROSS', '', [SOUND]])
+})
+
+it('shows the section that a link opened before there was a header', async () => {
+  appState.currentContext = 'dieciEmarbo'
+  show()
+  const closed = vi.fn()
+  BUS.on('CLOSE-GAME', closed)
+  await press('Chiudi')
+  BUS.off('CLOSE-GAME', closed)
+  expect(closed).toHaveBeenCalledWith('dieciEmarbo')
+})
+
+it('turns blue late for the framed game, unless the player has gone on', async () => {
+  vi.useFakeTimers()
+  show()
+  await changeContext('/generic/My10eMarbo')
+  await press('Indietro')
+  expect(execAction).toHaveBeenCalledWith('GO-BACK')
+  await vi.advanceTimersByTimeAsync(200)
+  expect(look()).toBe('header--blue--bg header--My10eMarbo')
+
+  await changeContext('/generic/My10eMarbo')
+  await enter('marbo')
+  await vi.advanceTimersByTimeAsync(200)
+  expect(look()).toBe(ORANGE)
+})
+
+it('opens the rules so that leaving them leads back to the game', async () => {
+  show()
+  const tracked = vi.fn()
+  BUS.on('TRACKING-ADOBE-EVENT-INTERACTION', tracked)
+  await enter('dieciEmarbo')
+  await press('Aiuto')
+  await enter('marbo')
+  await header.get('.main-header__rules').trigger('click')
+  BUS.off('TRACKING-ADOBE-EVENT-INTERACTION', tracked)
+
+  expect(tracked.mock.calls).toEqual([['HEADER_HELP', { context: '10eMarbo' }]])
+  expect(execAction.mock.calls).toEqual([
+    [RULES.type, { link: RULES.target, query: { layerFrom: 'stack', hideNavBar: true } }],
+    [RULES.type, { link: RULES.target, query: { layerFrom: 'stack' } }],
+  ])
+})
+
+it('goes without rules when the home configuration has none', async () => {
+  appState.remoteConfig = {}
+  show()
+  expectConsole('error', /openInfo CMS :/)
+  await enter('marbo')
+  expect(controls()).toEqual(['Indietro', SOUND])
+})
+
+it('follows Varur Ezaz at once while 10eMarbo shows', async () => {
+  show()
+  await enter('dieciEmarbo')
+  ZEVO_STORE.COUNTDOWN_FREQUENTE.happyHour = true
+  await nextTick()
+  expect(look()).toBe(`${BLUE} happyHour`)
+  await enter('marbo')
+  expect(look()).toBe(ORANGE)
+  ZEVO_STORE.COUNTDOWN_FREQUENTE.happyHour = false
+})
+
+it('shows the balance of the account that the section plays with', async () => {
+  const getBill = vi.fn()
+  Object.assign(instanceServices, { AuthService: { getBill } })
+  const session = (saldoContoGioco: number) => ({ saldoContoGioco }) as PlatformSession
+  Object.assign(CLIENT, {
+    logged: true,
+    stateClient: session(12.5),
+    stateClientSCF: session(1234),
+    stateClientKDV: session(0.1),
+  })
+  show()
+  const balances: Record<string, string | undefined> = {}
+  for (const section of ['marbo', 'vetrinaSF', 'vetrinaNivarra', 'dieciEmarbo', 'store']) {
+    await enter(section)
+    const balance = header.find('.balance')
+    balances[section] = balance.exists() ? balance.text() : undefined
+    if (balance.exists()) await balance.trigger('click')
+  }
+  expect(balances).toEqual({
+    marbo: 'SALDO 12,50 €',
+    vetrinaSF: 'SALDO 1.234,00 €',
+    vetrinaNivarra: 'SALDO 0,10 €',
+  })
+  expect(getBill.mock.calls.flat()).toEqual(['ZEVO', 'SCF', 'KDV'])
+
+  await enter('vetrinaNivarra')
+  for (const change of [
+    { updatingBill: true },
+    { updatingBill: false, logged: false, loggedKDV: true },
+  ]) {
+    Object.assign(CLIENT, change)
+    await nextTick()
+    expect(header.find('.balance').exists()).toBe(false)
+  }
+  instanceServices.AuthService = undefined
+})
+
+it('has no sound switch on iOS', () => {
+  const { channel } = ZEVO_CONFIGURATIONS
+  ZEVO_CONFIGURATIONS.channel = 'APP_IOS'
+  show()
+  ZEVO_CONFIGURATIONS.channel = channel
+  expect(controls()).toEqual([])
+})

@@ -1,0 +1,138 @@
+import type { ContextType } from '@/appState'
+import type { LogoName } from '@/components/ui/logos'
+
+/** The entries of the home configuration's `mainHeader` block. */
+export type RulesEntry = 'descrizione10eMarbo' | 'descrizioneMarbo' | 'descrizioneDorabella'
+
+export interface HeaderSection {
+  /** Null on the shell's own screens. */
+  context: string | null
+  /** Missing: stays as it was. */
+  contextType?: ContextType
+  cssClass: string
+  logo?: LogoName
+  rules?: RulesEntry
+  /** Help and close stand in place of the back arrow, the rules link and the balance. */
+  infoEndCloseVisible: boolean
+  /** False: the arrow keeps its place, but cannot be seen or tapped. */
+  backVisible: boolean
+}
+
+interface SectionRow {
+  sections: readonly string[]
+  /** A part of `sections`: the results of a play, which lead on only by their own buttons. */
+  withoutBack?: readonly string[]
+  contextType?: ContextType
+  cssClass?: string
+  logo?: LogoName
+  rules?: RulesEntry
+  infoEndCloseVisible?: true
+}
+
+const ROWS: readonly SectionRow[] = [
+  {
+    sections: [
+      'dieciEmarbo',
+      'dieciEmarbo-options',
+      'dieciEmarbo-options-prevalidation_0',
+      'dieciEmarbo-detail_1',
+      'dieciEmarbo-detail-booking_1',
+    ],
+    contextType: 'ZEVO',
+    cssClass: 'header--blue--bg header-short-dieciEmarbo',
+    logo: '10emarbo',
+    rules: 'descrizione10eMarbo',
+    infoEndCloseVisible: true,
+  },
+  {
+    sections: ['marbo', 'marbo-options', 'marbo-detail_1', 'marbo-detail-booking_1'],
+    withoutBack: ['marbo-detail_1', 'marbo-detail-booking_1'],
+    contextType: 'ZEVO',
+    cssClass: 'header--orange--bg header--marbo',
+    logo: 'marbo',
+    rules: 'descrizioneMarbo',
+  },
+  {
+    sections: ['marboPiu'],
+    contextType: 'ZEVO',
+    cssClass: 'header--orange--bg header--marboPiu',
+    logo: 'marbopiu',
+    rules: 'descrizioneMarbo',
+  },
+  {
+    sections: [
+      'cinqueEmarbo',
+      'cinqueEmarbo-options',
+      'cinqueEmarbo-detail_1',
+      'cinqueEmarbo-detail-booking_1',
+    ],
+    withoutBack: ['cinqueEmarbo-detail_1', 'cinqueEmarbo-detail-booking_1'],
+    contextType: 'ZEVO',
+    cssClass: 'header--dailygame--bg header--dailygame',
+    logo: 'dorabella',
+    rules: 'descrizioneDorabella',
+  },
+  { sections: ['home'], logo: 'brivana' },
+  { sections: ['myCards'] },
+  { sections: ['/generic/My10eMarbo'], cssClass: 'header--blue--bg header--My10eMarbo' },
+  { sections: ['vetrinaSF'], contextType: 'SCF', cssClass: 'header--scf--online' },
+  { sections: ['vetrinaBigliettiSF'], contextType: 'SCF', cssClass: 'header--scf' },
+  {
+    sections: ['vetrinaNivarra'],
+    contextType: 'KDV',
+    cssClass: 'header--nivarra',
+    logo: 'nivarra',
+  },
+]
+
+const SHELL_SECTIONS = [
+  'nivarra',
+  'store',
+  'online',
+  'ArchivioGiochiMarbo',
+  'ArchivioNivarra',
+  'myCart',
+  'RemoteOnlineDetail',
+  'qrResult',
+  'myPlayedCards',
+  'favorite',
+  'playCart',
+  'qrPlayedResult',
+  'profile',
+  'homelogged',
+  'movimentiegiocate',
+  'generic',
+  'newsinfo',
+  'pages',
+  'verifyFS',
+]
+
+/** The look on every screen that no row names. */
+export const PLAIN_SECTION: HeaderSection = {
+  context: null,
+  contextType: 'CROSS',
+  cssClass: '',
+  logo: 'brivana',
+  infoEndCloseVisible: false,
+  backVisible: true,
+}
+
+const neutralLook = (section: string) => `header--neutral header--${section}`
+
+export function findHeaderSection(section: string): HeaderSection | undefined {
+  if (SHELL_SECTIONS.includes(section)) {
+    return { ...PLAIN_SECTION, cssClass: neutralLook(section) }
+  }
+  const row = ROWS.find(({ sections }) => sections.includes(section))
+  if (!row) return undefined
+  const { contextType, cssClass = neutralLook(section), logo, rules, withoutBack } = row
+  return {
+    context: section,
+    contextType,
+    cssClass,
+    logo,
+    rules,
+    infoEndCloseVisible: row.infoEndCloseVisible ?? false,
+    backVisible: !withoutBack?.includes(section),
+  }
+}

@@ -1,0 +1,181 @@
+import { effectScope, nextTick, type EffectScope } from 'vue'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { appState } from '@/appState'
+import type { ModuleLoader, StackModuleName } from '@/asyncModules'
+import { subscribe } from '@/core/broadcast'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { BUS } from '@/core/viewBus'
+import { router } from '@/router'
+import { useStackLayer } from './useStackLayer'
+
+vi.mock('@/router/screens')
+
+type Layer = ReturnType<typeof useStackLayer>
+
+const view: ModuleLoader = () => Promise.resolve({ default: {} })
+const missing: ModuleLoader = () => Promise.reject(new Error('gone'))
+/** Counts as a slow network: the module arrives when the test says so. */
+let arrive: () => void
+const slow: ModuleLoader = () =>
+  new Promise((resolve) => {
+    arrive = () => resolve({ default: {} })
+  })
+
+const loaders: Record<StackModuleName, ModuleLoader> = {
+  dieciEmarbo: view,
+  marbo: view,
+  cinqueEmarbo: slow,
+  vetrinaNivarra: view,
+  storeLocator: view,
+  vetrinaBigliettiSF: view,
+  vetrinaSF: view,
+  nowGame: missing,
+  iframeWrapper: view,
+}
+
+let scope: EffectScope
+let layer: Layer
+let heard: string[]
+
+const hear = (event: string) => (name: string) => heard.push(`${event} ${name}`)
+const select = hear('+')
+const exit = hear('-')
+const go = (section: string, last = '', reset?: boolean) =>
+  BUS.emit('NEW-VIEW-SECTION', section, last, reset, null)
+const activeModules = () =>
+  layer.entries.filter(({ active }) => active).map(({ name }) => name as string)
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  await router.push('/home')
+  for (const entry of ZEVO_CONFIGURATIONS.components) entry.loaded = entry.active = false
+  heard = []
+  BUS.on('CURRENT-SELECTED', select)
+  BUS.on('EXIT-CURRENT-SELECTED', exit)
+  scope = effectScope()
+  layer = scope.run(() => useStackLayer(router, loaders))!
+  BUS.emit('main:viewEmit:configurationsLoaded', {})
+})
+
+afterEach(() => {
+  scope.stop()
+  BUS.off('CURRENT-SELECTED', select)
+  BUS.off('EXIT-CURRENT-SELECTED', exit)
+  expect(BUS.size).toBe(0)
+})
+
+describe('opening modules', () => {
+  it('selects a new module 200 ms after its code has come, and a known one at once', async () => {
+    go('marboPiu', 'home', true)
+    await vi.advanceTimersByTimeAsync(199)
+    expect(layer.currentIndex.value).toBe(0)
+    await vi.advanceTimersByTimeAsync(1)
+    expect(layer.currentIndex.value).toBe(2)
+    expect(layer.state.currentContainerName).toBe('marboPiu')
+    expect(activeModules()).toEqual(['marbo'])
+
+    go('home')
+    expect(layer.currentIndex.value).toBe(0)
+    expect(activeModules()).toEqual([])
+
+    go('marbo', 'home', true)
+    await nextTick()
+    expect(layer.currentIndex.value).toBe(2)
+    expect(heard).toEqual(['+ marbo', '- marboPiu', '+ marbo'])
+  })
+
+  it('keeps the module that is left for 500 ms', async () => {
+    go('marbo', 'home', true)
+    await vi.advanceTimersByTimeAsync(1000)
+    go('dieciEmarbo', 'marbo', true)
+    await vi.advanceTimersByTimeAsync(499)
+    expect(activeModules()).toEqual(['dieciEmarbo', 'marbo'])
+    await vi.advanceTimersByTimeAsync(1)
+    expect(activeModules()).toEqual(['dieciEmarbo'])
+    expect(heard).toEqual(['+ marbo', '- marbo', '+ dieciEmarbo'])
+
+    go('dieciEmarbo-options', 'dieciEmarbo')
+    expect(layer.state.currentHash).toBe('dieciEmarbo')
+  })
+
+  it('does not select a module that arrives after the player has gone', async () => {
+    go('cinqueEmarbo', 'home', true)
+    go('home')
+    arrive()
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(layer.entries[2]).toMatchObject({ loaded: true, active: false })
+    expect(heard).toEqual(['- cinqueEmarbo'])
+  })
+
+  it('says that a module is unavailable and returns home', async () => {
+    const shown = vi.fn()
+    const stop = subscribe('alert:emit:toModule', shown)
+    const change = vi.fn()
+    BUS.on('CHANGE-VIEW-SECTION', change)
+    go('nowGame', 'home', true)
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(shown.mock.calls).toEqual([
+      [{ message: ZEVO_MESSAGES.PAGINA_NON_DIPONIBILE, buttons: true }, undefined],
+    ])
+    expect(change).toHaveBeenCalledWith('home')
+    BUS.off('CHANGE-VIEW-SECTION', change)
+    stop()
+  })
+
+  it('shows a partner game while it holds its deep-link entry', async () => {
+    const follow = (section: string, reset?: boolean) => go(section, 'home', reset)
+    BUS.on('CHANGE-VIEW-SECTION', follow)
+    const entry = { game: 'My10eMarbo', link: 'https://partner.example.test/' }
+    BUS.emit('NEW-VIEW-SECTION-EXTRA-DATA', entry)
+    await vi.advanceTimersByTimeAsync(200)
+    go('iframeWrapper-game', 'My10eMarbo')
+    expect(appState.routingLayer).toBe('stack')
+    expect(layer.state.extraData).toEqual(entry)
+    expect(activeModules()).toEqual(['iframeWrapper'])
+
+    go('marbo', 'iframeWrapper-game', true)
+    expect(layer.state.extraData).toBeNull()
+    expect(heard).toEqual(['+ iframeWrapper', '- iframeWrapper'])
+    BUS.off('CHANGE-VIEW-SECTION', follow)
+  })
+
+  it('leaves nothing behind, however often a module is opened', async () => {
+    const listeners = BUS.size
+    for (let visit = 0; visit < 100; visit++) {
+      go('marbo', 'home', true)
+      await vi.advanceTimersByTimeAsync(1000)
+      go('home')
+      await vi.advanceTimersByTimeAsync(1000)
+    }
+    expect(BUS.size).toBe(listeners)
+    expect(vi.getTimerCount()).toBe(0)
+  })
+})
+
+describe('main-layer sections', () => {
+  it.each([
+    ['/home', 'store', 'store'],
+    ['/newsinfo', 'newsinfo', 'newsinfo'],
+    ['/verifyKDV', 'verifyKDV', 'verifyKDV'],
+  ])('from %s, %s brings up the screen %s', async (address, section, name) => {
+    await router.push(address)
+    appState.routingLayer = 'stack'
+    go(section)
+    await vi.advanceTimersByTimeAsync(500)
+    expect(appState.routingLayer).toBe('main')
+    expect(router.currentRoute.value.name).toBe(name)
+  })
+})
+
+it('opens a section asked for during the start once the configuration is there', async () => {
+  scope.stop()
+  scope = effectScope()
+  layer = scope.run(() => useStackLayer(router, loaders))!
+  go('marbo', 'home', true)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(heard).toEqual([])
+  BUS.emit('main:viewEmit:configurationsLoaded', {})
+  await vi.advanceTimersByTimeAsync(200)
+  expect(heard).toEqual(['+ marbo'])
+})

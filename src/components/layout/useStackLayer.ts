@@ -1,0 +1,256 @@
+import {
+  computed,
+  markRaw,
+  nextTick,
+  onScopeDispose,
+  reactive,
+  shallowReactive,
+  type Component,
+  type InjectionKey,
+} from 'vue'
+import type { Router } from 'vue-router'
+import { appState } from '@/appState'
+import { ASYNC_MODULES, type ModuleLoader, type StackModuleName } from '@/asyncModules'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { LAYERS } from '@/core/constants'
+import { findService } from '@/core/instanceServices'
+import { logInfo } from '@/core/Logger'
+import { closeMessage, showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { setting } from '@/core/remoteConfiguration'
+import { BUS, useBus } from '@/core/viewBus'
+import { isRouteName, sectionHistory, toRoute } from '@/router'
+import { navigate } from '@/router/navigate'
+
+declare module '@/core/viewBus' {
+  interface ViewEvents {
+    'stack-navigation-componentLoaded': [name: StackModuleName, hasFailed?: boolean]
+  }
+}
+
+interface StackEntry {
+  name: StackModuleName
+  onDemand: boolean
+  /** Its code is here; it never goes again. */
+  loaded: boolean
+  /** Its view exists. */
+  active: boolean
+}
+
+/** The names as they stand at this moment: the modules enter and leave by events, between updates. */
+export const stackNames: InjectionKey<
+  Readonly<{ currentContainerName: string; lastCurrentContainerName: string }>
+> = Symbol('stack layer')
+
+const SELECT_DELAY_MS = 200
+const DEACTIVATE_DELAY_MS = 500
+
+const mainLayerSections = [
+  'home',
+  'nivarra',
+  'store',
+  'online',
+  'RemoteOnlineDetail',
+  'ArchivioGiochiMarbo',
+  'ArchivioNivarra',
+  'myCart',
+  'myPlayedCards',
+  'qrPlayedResult',
+  'favorite',
+  'playCart',
+  'profile',
+  'homelogged',
+  'generic',
+  'pages',
+  'newsinfo',
+  'verifyFS',
+  'qrResult',
+  'movimentiegiocate',
+]
+
+/** Some of them open nothing here, but the modules read their names. */
+const moduleSections = [
+  'dieciEmarbo',
+  'marbo',
+  'marboPiu',
+  'verificaVincite',
+  'verificaVinciteSF',
+  'vetrinaBigliettiSF',
+  'myCards',
+  'cinqueEmarbo',
+  'settings',
+  'vetrinaSF',
+  'vetrinaNivarra',
+  'storeLocator',
+  'nowGame',
+  'iframeWrapper',
+]
+
+const sectionsWithLiveVideo = [
+  'dieciEmarbo',
+  'cinqueEmarbo',
+  'marbo',
+  'vetrinaSF',
+  'vetrinaBigliettiSF',
+  'nowGame',
+]
+
+const isStep = (section: string) => section.includes('-')
+
+/** Loads, selects and takes down the modules as the section history announces its sections. */
+export function useStackLayer(
+  router: Router,
+  loaders: Record<StackModuleName, ModuleLoader> = ASYNC_MODULES,
+) {
+  const wrapper: StackEntry = {
+    name: 'iframeWrapper',
+    onDemand: true,
+    loaded: false,
+    active: false,
+  }
+  const entries = reactive<StackEntry[]>([...ZEVO_CONFIGURATIONS.components, wrapper])
+  const views = shallowReactive<Partial<Record<StackModuleName, Component>>>({})
+  const state = reactive({
+    configurationReady: false,
+    /** The section last asked for. */
+    currentHash: '',
+    /** The module section asked for now and the one before, as asked: "marboPiu" stays "marboPiu". */
+    currentContainerName: '',
+    lastCurrentContainerName: '',
+    selected: null as StackModuleName | null,
+    /** The deep-link entry of a partner's framed game. */
+    extraData: null as Record<string, unknown> | null,
+  })
+  /** The position of the module shown, from 1; 0 when none is. */
+  const currentIndex = computed(
+    () => entries.findIndex((entry) => entry.name === state.selected) + 1,
+  )
+
+  /** Counts the announced sections: what was begun for an earlier one comes too late. */
+  let latest = 0
+  const timers = new Set<ReturnType<typeof setTimeout>>()
+  function later(task: () => void, delayMs: number) {
+    const timer = setTimeout(() => {
+      timers.delete(timer)
+      task()
+    }, delayMs)
+    timers.add(timer)
+  }
+  onScopeDispose(() => {
+    latest += 1
+    timers.forEach(clearTimeout)
+  })
+
+  function changeSection(announced: string, lastSection: string, reset: boolean | undefined) {
+    if (announced === 'iframeWrapper-game') return
+    let section = announced
+    if (announced === 'My10eMarbo' && state.extraData) section = 'iframeWrapper'
+    else state.extraData = null
+    if (!isStep(section)) latest += 1
+
+    if (sectionsWithLiveVideo.includes(section)) {
+      findService('DieciEMarboVideoService')?.openFloating()
+    }
+    // The way back leads to whichever screen lies below, also to one that the list does not know.
+    const isShownScreen = section === router.currentRoute.value.name
+    if (mainLayerSections.includes(section) || isShownScreen) {
+      leaveLayer(section, isShownScreen)
+      section = 'home'
+    }
+
+    if ((isStep(section) || isStep(lastSection)) && !reset) return
+    state.currentHash = section
+    if (!state.configurationReady) return
+    const left = state.selected === 'iframeWrapper' ? state.selected : lastSection
+    GoTo(section)
+    if (moduleSections.includes(left)) BUS.emit('EXIT-CURRENT-SELECTED', left)
+    later(() => deactivate((entry) => entry.name !== state.selected), DEACTIVATE_DELAY_MS)
+  }
+
+  function leaveLayer(section: string, isShownScreen: boolean) {
+    BUS.emit('EXIT-CURRENT-SELECTED', state.currentContainerName)
+    appState.routingLayer = LAYERS.MAIN
+    reset()
+    if (isShownScreen) sectionHistory.removeSectionMarks()
+    else if (isRouteName(section)) void navigate(router, toRoute(section))
+  }
+
+  function reset() {
+    latest += 1
+    state.selected = null
+    deactivate(() => true)
+  }
+
+  function deactivate(isMeant: (entry: StackEntry) => boolean) {
+    for (const entry of entries) if (isMeant(entry)) entry.active = false
+  }
+
+  function GoTo(section: string) {
+    if (!moduleSections.includes(section)) return
+    state.lastCurrentContainerName = state.currentContainerName
+    state.currentContainerName = section
+    const name = section === 'marboPiu' ? 'marbo' : section
+    const entry = entries.find((known) => known.name === name)
+    if (!entry) return
+
+    const request = latest
+    if (!entry.loaded) return void loadComp(entry.name)
+    void nextTick(() => {
+      if (request === latest) changeSelected(entry.name)
+    })
+  }
+
+  function changeSelected(name: StackModuleName) {
+    state.selected = name
+    BUS.emit('CURRENT-SELECTED', name)
+    void nextTick(() => {
+      for (const entry of entries) if (entry.name === name) entry.active = state.selected === name
+    })
+  }
+
+  async function loadComp(name: StackModuleName) {
+    const request = latest
+    logInfo('loadRemoteComponents', setting(appState.remoteConfig, 'loadRemoteComponents')?.value)
+    try {
+      const { default: view } = await loaders[name]()
+      views[name] = markRaw(view)
+    } catch (error) {
+      logInfo('ERROR IMPORTING:  ', String(error))
+      if (request === latest) BUS.emit('stack-navigation-componentLoaded', name, true)
+      return
+    }
+    if (request === latest) closeMessage()
+    later(() => {
+      markLoaded(name)
+      if (request === latest) changeSelected(name)
+    }, SELECT_DELAY_MS)
+  }
+
+  function markLoaded(name: StackModuleName) {
+    for (const entry of entries) if (entry.name === name) entry.loaded = true
+  }
+
+  useBus('NEW-VIEW-SECTION', changeSection)
+  useBus('NEW-VIEW-SECTION-EXTRA-DATA', (entry) => {
+    state.extraData = entry
+    appState.routingLayer = LAYERS.STACK
+    BUS.emit('CHANGE-VIEW-SECTION', String(entry.game), true)
+  })
+  useBus('RESET-STACKNAV', reset)
+  useBus(PUBLIC_EVENTS_ZEVO.MAIN_VIEW.viewEmit_configurationsLoaded, () => {
+    state.configurationReady = true
+    if (state.currentHash) GoTo(state.currentHash)
+  })
+  useBus('stack-navigation-componentLoaded', (name, hasFailed) => {
+    if (hasFailed) {
+      showMessage(ZEVO_MESSAGES.PAGINA_NON_DIPONIBILE, { buttons: true })
+      BUS.emit('CHANGE-VIEW-SECTION', 'home')
+    } else {
+      markLoaded(name)
+      changeSelected(name)
+    }
+  })
+
+  return { entries, views, state, currentIndex }
+}

@@ -1,0 +1,98 @@
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { fetchDocument } from '@/core/fetchDocument'
+import { fillHosts } from '@/core/hostPlaceholders'
+import { isRecord } from '@/core/isRecord'
+import { logInfo } from '@/core/Logger'
+import { Scheduler, type SchedulerContent, type SchedulerSettings } from '@/core/scheduler'
+import type { Retailer } from '@/core/store'
+
+export interface Bonus {
+  nome: string
+  descrizione?: string
+  descrizioneBonusPerRivenditore?: readonly { idRivenditore: string; descrizione: string }[]
+  /** Background of its label. */
+  coloreEtichetta?: string
+}
+
+export interface Promotion extends Bonus {
+  codiceFiltro: string
+  idRivenditori: readonly string[]
+  scheduler?: SchedulerSettings | null
+}
+
+/** The operator's file about the promotions of the retailers. */
+export interface RetailerBonusConfiguration {
+  iniziativaOrsk?: {
+    /** Retailers that take no part. */
+    promo?: readonly string[]
+    /** DD/MM/YYYY */
+    scadenzaPromo?: string
+    /** Background of the banner. */
+    image?: string
+    button?: { title?: string; type: string; target: string }
+  }
+  rivenditori?: {
+    titoloFiltro?: string
+    promo?: readonly Promotion[]
+    /** Words for a retailer with several promotions. */
+    multiPromoConfig?: Pick<Bonus, 'descrizione' | 'descrizioneBonusPerRivenditore'>
+  }
+}
+
+/** One retailer's promotions as the app shows them, each with the words for this retailer. */
+export interface RetailerBonuses {
+  bonus?: Bonus
+  bonus_sec?: Bonus
+}
+
+export async function loadBonusConfiguration(): Promise<RetailerBonusConfiguration> {
+  const document = await fetchDocument(ZEVO_CONFIGURATIONS.bonusConfiguration)
+  if (!isRecord(document)) throw new TypeError('unreadable bonus configuration')
+  return fillHosts(document)
+}
+
+/** Promotions name retailers by the beginning of their code. */
+export function takesPart({ codice }: Retailer, { idRivenditori }: Promotion): boolean {
+  return Array.isArray(idRivenditori) && idRivenditori.some((code) => codice.includes(code))
+}
+
+export function currentPromotions(
+  configuration: RetailerBonusConfiguration | null | undefined,
+  moment: SchedulerContent,
+): readonly Promotion[] {
+  const promotions = configuration?.rivenditori?.promo
+  if (!Array.isArray(promotions)) return []
+  return (promotions as readonly Promotion[]).filter(({ scheduler }) =>
+    Scheduler.scheduleFilter(scheduler, moment),
+  )
+}
+
+export function bonusesOf(
+  retailer: Retailer,
+  configuration: RetailerBonusConfiguration | null | undefined,
+  moment: SchedulerContent,
+): RetailerBonuses {
+  const [first, second] = currentPromotions(configuration, moment).filter((promotion) =>
+    takesPart(retailer, promotion),
+  )
+  if (!first) return {}
+  if (!second) return { bonus: forRetailer(first, retailer) }
+
+  const { descrizione, descrizioneBonusPerRivenditore } =
+    configuration?.rivenditori?.multiPromoConfig ?? {}
+  if (descrizione === undefined || !descrizioneBonusPerRivenditore) {
+    logInfo('[retailer bonuses]', 'multiPromoConfig is incomplete')
+    return { bonus: forRetailer(first, retailer) }
+  }
+  return {
+    bonus: forRetailer({ ...first, descrizione, descrizioneBonusPerRivenditore }, retailer),
+    bonus_sec: forRetailer(second, retailer),
+  }
+}
+
+function forRetailer<Any extends Bonus>(bonus: Any, { codice }: Retailer): Any {
+  const own = bonus.descrizioneBonusPerRivenditore?.find(({ idRivenditore }) =>
+    codice.includes(idRivenditore),
+  )
+  return { ...bonus, descrizione: own?.descrizione ?? bonus.descrizione }
+}

@@ -1,0 +1,45 @@
+import { mount } from '@vue/test-utils'
+import { expect, it, vi } from 'vitest'
+import { BUS } from '@/core/viewBus'
+import ModalIframe from './ModalIframe.vue'
+
+it('acts on its own page alone', async () => {
+  const wrapper = mount(ModalIframe, {
+    props: { url: 'https://r.example/p?t=a%2Fb' },
+  })
+  const frame = wrapper.get('iframe').element
+  expect(frame.src).toBe('https://r.example/p?t=a%2Fb&channelMessage=BRVTIFRAME&channelApp=APP')
+
+  const opened = vi.fn()
+  BUS.on('LOAD-CONTENT', opened)
+  const post = (message: object, origin = 'https://r.example', source = frame.contentWindow) =>
+    BUS.emit(
+      'POST-MESSAGE-BRVTIFRAME',
+      { channelMessage: 'BRVTIFRAME', ...message },
+      { origin, source },
+    )
+
+  post({ type: 'CLOSE' }, 'https://elsewhere.example')
+  post({ type: 'CLOSE' }, undefined, window)
+  post({ type: 'OPEN-LINK-EXT' })
+  post({ type: 'OPEN-LINK-EXT', url: 'https://r.example/terms' })
+  expect(opened.mock.calls).toEqual([[{ target: 'external', link: 'https://r.example/terms' }]])
+  expect(wrapper.emitted('close')).toBeUndefined()
+
+  // Until the page has reported, the player has a way out of his own.
+  expect(wrapper.find('button').exists()).toBe(true)
+  post({ type: 'LOADED' })
+  await wrapper.vm.$nextTick()
+  expect(wrapper.find('button').exists()).toBe(false)
+  post({ type: 'CLOSE' })
+  expect(wrapper.emitted('close')).toHaveLength(1)
+
+  wrapper.unmount()
+  BUS.off('LOAD-CONTENT', opened)
+  expect(BUS.size).toBe(0)
+})
+
+it('closes at once for what is no address', () => {
+  const wrapper = mount(ModalIframe, { props: { url: 'page.html' } })
+  expect(wrapper.emitted('close')).toHaveLength(1)
+})

@@ -1,0 +1,19 @@
+import '@/router/pageKey' // the address as it was asked for, before the router redirects it
+import '@/core/coreControllers'
+import '@/core/AlertController'
+import '@/styles/index.css'
+import { publishGlobals } from '@/core/globals'
+import { platform } from '@/platform'
+import { startApp } from '@/startApp'
+
+async function boot(): Promise<void> {
+  publishGlobals()
+  if (import.meta.env.VITE_LOCAL_OPERATOR) {
+    const { offerStandIns } = await import('@/testing/standIns')
+    await offerStandIns()
+  }
+  await platform.lifecycle.whenReady()
+  startApp()
+}
+
+void boot()

@@ -1,0 +1,67 @@
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { flushPromises } from '@vue/test-utils'
+import { afterEach, beforeEach, describe, expect, it, vi, type MockInstance } from 'vitest'
+import { appState } from '@/appState'
+import { BUS } from '@/core/viewBus'
+import { installNavigationHooks } from './navigationHooks'
+import { AppRoutes } from './routes'
+
+vi.mock('@/router/screens')
+
+let emit: MockInstance<typeof BUS.emit>
+
+beforeEach(() => {
+  emit = vi.spyOn(BUS, 'emit')
+})
+afterEach(() => Object.assign(appState, { routingLayer: 'main', currentContext: 'home' }))
+
+async function openAt(address: string) {
+  const router = createRouter({ history: createMemoryHistory(), routes: AppRoutes })
+  await router.push(address)
+  installNavigationHooks(router)
+  appState.routingLayer = 'stack'
+  appState.currentContext = 'marbo'
+  return router
+}
+
+describe('leaving a screen', () => {
+  it.each([
+    ['/home', '/store', 'main', [['CHANGE-MENU-CONTEXT', '/store']]],
+    ['/newsinfo/pages/a/b?layerFrom=stack', '/home', 'stack', [['CHANGE-MENU-CONTEXT', 'marbo']]],
+    [
+      '/newsinfo/pages/a/b?layerFrom=stack',
+      '/home?forceMainLayer=true',
+      'main',
+      [['CHANGE-MENU-CONTEXT', '/home']],
+    ],
+    [
+      '/newsinfo?actionFrom=OPEN-MODAL',
+      '/home',
+      'main',
+      [['CHANGE-MENU-CONTEXT', '/home'], ['client:viewEmit:Login_Modal']],
+    ],
+    [
+      '/home',
+      '/home?forceMainLayer=true',
+      'main',
+      [
+        ['CHANGE-MENU-CONTEXT', '/home'],
+        ['RESET-STACKNAV', null],
+      ],
+    ],
+    ['/home?tutorial=true', '/home', 'stack', [['APP-SHOW-TUTORIAL', false]]],
+  ])('%s for %s ends on the layer %s', async (from, to, layer, events) => {
+    const router = await openAt(from)
+    await router.push(to)
+    expect(appState.routingLayer).toBe(layer)
+    expect(emit.mock.calls).toEqual(events)
+  })
+
+  it('takes only the layer key out of the address', async () => {
+    const router = await openAt('/home')
+    await router.push('/newsinfo/pages/a/b?forceMainLayer=true&from=menu')
+    expect(appState.cmsOpen).toBe(true)
+    await flushPromises()
+    expect(router.currentRoute.value.fullPath).toBe('/newsinfo/pages/a/b?from=menu')
+  })
+})

@@ -1,0 +1,54 @@
+import type { LocationQuery, Router } from 'vue-router'
+import { appState } from '@/appState'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ACTION_TYPES, LAYERS } from '@/core/constants'
+import { logInfo } from '@/core/Logger'
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { BUS } from '@/core/viewBus'
+import { closeTutorial } from '@/services/rootView/tutorialCheck'
+
+const { CLIENT_VIEW } = PUBLIC_EVENTS_ZEVO
+
+const isForcedToMainLayer = (query: LocationQuery) => 'forceMainLayer' in query
+
+/** Lets each navigation bring up the layer that it belongs to. */
+export function installNavigationHooks(router: Router): void {
+  router.beforeEach((to, from) => {
+    appState.cmsOpen = to.name === 'pages'
+
+    if (to.path !== from.path) {
+      const goesBackToLayer = from.query.layerFrom && !isForcedToMainLayer(to.query)
+      if (goesBackToLayer) {
+        appState.routingLayer = from.query.layerFrom === LAYERS.STACK ? LAYERS.STACK : LAYERS.MAIN
+        BUS.emit('CHANGE-MENU-CONTEXT', appState.currentContext)
+      } else {
+        appState.routingLayer = LAYERS.MAIN
+        BUS.emit('CHANGE-MENU-CONTEXT', to.path)
+      }
+      if (from.query.actionFrom === ACTION_TYPES.OPENMODAL && !isForcedToMainLayer(to.query)) {
+        BUS.emit(CLIENT_VIEW.viewEmit_Login_Modal)
+      }
+    } else if (isForcedToMainLayer(to.query)) {
+      appState.routingLayer = LAYERS.MAIN
+      BUS.emit('CHANGE-MENU-CONTEXT', to.path)
+      BUS.emit('RESET-STACKNAV', null)
+    }
+
+    if (ZEVO_CONFIGURATIONS.tutorialLocalStorageKey in from.query) closeTutorial()
+  })
+
+  router.afterEach((to, _from, failure) => {
+    if (failure || !isForcedToMainLayer(to.query)) return
+    const query = { ...to.query }
+    delete query.forceMainLayer
+    void router.replace({ path: to.path, query, state: router.options.history.state })
+  })
+
+  // A screen whose code cannot be loaded, mostly for want of a network.
+  router.onError((error) => {
+    logInfo('[router]', String(error))
+    showMessage(ZEVO_MESSAGES.PAGINA_NON_DIPONIBILE, { buttons: true })
+  })
+}

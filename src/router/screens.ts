@@ -1,0 +1,51 @@
+import { RouterView, type RouteComponent } from 'vue-router'
+import type { RouteName } from './routeNames'
+import StoreFrame from './StoreFrame.vue'
+
+type Screen = RouteComponent | (() => Promise<RouteComponent>)
+
+const notBuilt: Screen = () => import('./ScreenNotBuilt.vue')
+
+/** The screen of each route. One that is not built yet shows the neutral empty state. */
+export const SCREENS: Record<RouteName | 'storeFrame', Screen> = {
+  home: notBuilt,
+  nivarra: notBuilt,
+  generic: () => import('@/views/Generic/Generic.vue'),
+  newsinfo: notBuilt,
+  pages: notBuilt,
+
+  verify: notBuilt,
+  verifyFS: notBuilt,
+  verifyVZEVO: notBuilt,
+  verifyVZEVODetails: notBuilt,
+  NivarraVerify: notBuilt,
+  NivarraVV: notBuilt,
+  verifyKDV: notBuilt,
+
+  profile: () => import('@/views/Profile/Profile.vue'),
+  auth: () => import('@/views/Profile/Auth/Auth.vue'),
+  logged: RouterView,
+  homelogged: () => import('@/views/Profile/Logged/HomeLogged/HomeLogged.vue'),
+  movimentiegiocate: () => import('@/views/Profile/Logged/MovimentiEGiocate/MovimentiEGiocate.vue'),
+  settings: RouterView,
+  notificationsettings: () => import('@/components/NotificationSettings/NotificationSettings.vue'),
+
+  storeFrame: StoreFrame,
+  store: notBuilt,
+  favorite: notBuilt,
+  myCart: notBuilt,
+  playCart: notBuilt,
+  myArchive: notBuilt,
+  puntoVendita: notBuilt,
+  ArchivioGiochiMarboPDV: notBuilt,
+  ArchivioNivarraPDV: notBuilt,
+  online: notBuilt,
+  ArchivioGiochiMarbo: notBuilt,
+  ArchivioNivarra: notBuilt,
+  qrPlayedResult: notBuilt,
+  qrResult: notBuilt,
+  RemoteOnlineDetail: notBuilt,
+  RemoteNvDetail: notBuilt,
+  TicketsScans: notBuilt,
+  qrScanResult: notBuilt,
+}

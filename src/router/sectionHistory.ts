@@ -1,0 +1,110 @@
+import type { RouterHistory } from 'vue-router'
+
+type Listener = Parameters<RouterHistory['listen']>[0]
+type PopInformation = Parameters<Listener>[2]
+
+/** What an entry of the platform history carries. Only the entry of a section names one. */
+interface EntryState {
+  position: number
+  state?: string
+}
+
+/** "#/home#1#3" is the route "/home" under two sections. */
+function routeAddress(): string {
+  const [route] = location.hash.slice(1).split('#')
+  return route?.startsWith('/') ? route : `/${route ?? ''}`
+}
+
+function positionOf(state: unknown): number | undefined {
+  return (state as EntryState | null)?.position
+}
+
+/**
+ * The platform history as the router and the section history share it: routes are its entries, and
+ * sections are entries on top of them that keep the route.
+ */
+export function createSectionHistory() {
+  let shownAddress = routeAddress()
+  let position = positionOf(history.state) ?? 0
+  let handedOver: NonNullable<RouterHistory['state']> = {}
+  let isTakingBack = false
+  const listeners = new Set<Listener>()
+
+  function write(address: string, entry: EntryState, isNew: boolean) {
+    position = entry.position
+    if (isNew) history.pushState(entry, '', `#${address}`)
+    else history.replaceState(entry, '', `#${address}`)
+  }
+
+  function followPop(pop: PopStateEvent) {
+    const left = { address: shownAddress, position }
+    // An address typed by hand, or a plain link, is a new entry without a position.
+    position = positionOf(pop.state) ?? left.position + 1
+    if (positionOf(pop.state) === undefined) history.replaceState({ position }, '')
+    shownAddress = routeAddress()
+
+    if (isTakingBack) isTakingBack = false
+    else if (shownAddress !== left.address) {
+      handedOver = {}
+      const delta = position - left.position
+      const information = { type: 'pop', direction: delta < 0 ? 'back' : 'forward', delta }
+      for (const listener of listeners) {
+        listener(shownAddress, left.address, information as PopInformation)
+      }
+    }
+  }
+
+  const routerHistory: RouterHistory = {
+    base: '',
+    get location() {
+      return shownAddress
+    },
+    /** What the last navigation handed to its screen; it lives in memory and ends with the visit. */
+    get state() {
+      return handedOver
+    },
+    push(address, data) {
+      handedOver = data ?? {}
+      shownAddress = address
+      write(address, { position: position + 1 }, true)
+    },
+    replace(address, data) {
+      handedOver = data ?? {}
+      shownAddress = address
+      write(address, { position }, false)
+    },
+    go(delta, triggerListeners = true) {
+      if (delta === 0) return // The platform would reload the page.
+      isTakingBack = !triggerListeners
+      history.go(delta)
+    },
+    listen(listener) {
+      listeners.add(listener)
+      return () => listeners.delete(listener)
+    },
+    createHref: (address) => `#${address}`,
+    destroy() {
+      listeners.clear()
+      removeEventListener('popstate', followPop)
+    },
+  }
+  addEventListener('popstate', followPop)
+
+  return {
+    routerHistory,
+    go: (count: number) => routerHistory.go(count),
+
+    /** Puts a section on top of the shown route; the mark sets its address apart. */
+    pushSection(section: string, mark: number) {
+      const fragment = location.hash.slice(1)
+      write(`${fragment}#${mark}`, { position: position + 1, state: section }, true)
+    },
+
+    /** Takes the marks of the sections out of the present entry's address. */
+    removeSectionMarks() {
+      history.replaceState(history.state, '', location.hash.replace(/#[a-z\d]?\d?\d/gi, ''))
+    },
+  }
+}
+
+export type SectionHistory = ReturnType<typeof createSectionHistory>

@@ -1,0 +1,100 @@
+import type { LocationQueryRaw, Router } from 'vue-router'
+import { ACTION_TYPES } from '@/core/constants'
+import { logInfo } from '@/core/Logger'
+import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import { BUS, type ContentRequest } from '@/core/viewBus'
+import { isRouteName, toRoute } from '@/router'
+import { navigate } from '@/router/navigate'
+import { openExternal } from './openExternal'
+import { openInAppPage } from './openInAppPage'
+
+declare module '@/core/instanceServices' {
+  interface InstanceServices {
+    ActionsService: ActionsService
+  }
+}
+
+type Query = Record<string, unknown>
+
+/** What a banner, a button or a message brings along with its action type. */
+export interface ActionData {
+  target?: string
+  link?: string
+  query?: Query
+}
+
+/** Each opening of a live draw show differs in its query, by which the show knows to start anew. */
+const LIVE_SHOWS = ['estrazioneFrequente', 'estrazioneImmediata']
+
+/** Turns configured actions into navigation. */
+export class ActionsService {
+  constructor(
+    readonly $router: Router,
+    readonly remoteConfig: RemoteConfiguration,
+  ) {
+    BUS.on('LOAD-CONTENT', (request) => this.loadContent(request))
+  }
+
+  execAction(type: string, { target = '', link, query }: ActionData = {}): void {
+    switch (type) {
+      case ACTION_TYPES.OPENSECTION:
+        return BUS.emit('OPEN-DEEP-LINK', target, query)
+      case ACTION_TYPES.OPENCOMPONENT:
+        return this.loadContent({ target, link })
+      case ACTION_TYPES.OPENLINKINT:
+        return this.loadContent({ target: 'internal', link, query })
+      case ACTION_TYPES.OPENLINKEXT:
+        return this.loadContent({ target: 'external', link, query })
+      case ACTION_TYPES.GOBACK:
+        return this.$router.back()
+      case ACTION_TYPES.BACKTOHOME:
+        return void navigate(this.$router, '/')
+      case ACTION_TYPES.NAVIGATE:
+        if (isRouteName(target)) void navigate(this.$router, toRoute(target))
+    }
+  }
+
+  loadContent({ target, link, query }: ContentRequest): void {
+    if (!link) return
+    switch (target) {
+      case 'internal':
+        return this.openInfoPage(link, query)
+      case 'component':
+        return this.openComponent(link.replaceAll('@', ''))
+      case 'inAppBrowser':
+        return openInAppPage(link)
+      case 'external':
+        return openExternal(link + this.createQueryParams(query))
+    }
+  }
+
+  /** Values go in as they are; the address is encoded as a whole when it is opened. */
+  createQueryParams(query?: Query): string {
+    if (!query) return ''
+    const pairs = Object.entries(query).map(([name, value]) => `${name}=${String(value)}`)
+    return `?${pairs.join('&')}`
+  }
+
+  private openInfoPage(link: string, query?: Query): void {
+    const [, address] = link.split('pages/')
+    const [section, sub, page] = address?.replace('.html', '').split('/') ?? []
+    if (!section || !sub) return
+
+    const { params } = this.$router.currentRoute.value
+    const shown = params as { section?: string; sub?: string; page?: string }
+    if (shown.section === section && shown.sub === sub && (shown.page || undefined) === page) {
+      logInfo('PREVENT NAVIGATE DUPLICATE PARAMS')
+      return
+    }
+    void navigate(this.$router, {
+      name: 'pages',
+      params: { section, sub, ...(page && { page }) },
+      query: { ...query } as LocationQueryRaw,
+    })
+  }
+
+  private openComponent(section: string): void {
+    const query = LIVE_SHOWS.includes(section) ? { id: Math.floor(Math.random() * 100) } : {}
+    void navigate(this.$router, { name: 'generic', params: { section }, query })
+  }
+}

@@ -1,0 +1,245 @@
+import { effectScope, onScopeDispose } from 'vue'
+import type { Router } from 'vue-router'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { LAYERS, type RoutingLayer } from '@/core/constants'
+import { findService } from '@/core/instanceServices'
+import { logInfo } from '@/core/Logger'
+import { BUS, useBus } from '@/core/viewBus'
+import { platform } from '@/platform'
+import { sectionHistory } from '@/router'
+import type { SectionHistory } from '@/router/sectionHistory'
+
+const HOME = 'home'
+
+const rootSections = [
+  'home',
+  'store',
+  'favorite',
+  'myCart',
+  'online',
+  'RemoteOnlineDetail',
+  'ArchivioGiochiMarbo',
+  'ArchivioNivarra',
+  'profile',
+  'newsInfo',
+  'myPlayedCards',
+  'movimentiegiocate',
+  'homelogged',
+]
+
+/** Sections that the list of passed sections never takes up. */
+const removeHistoryStack = [
+  'store',
+  'myCart',
+  'favorite',
+  'online',
+  'RemoteOnlineDetail',
+  'ArchivioGiochiMarbo',
+  'ArchivioNivarra',
+  'profile',
+  'movimentiegiocate',
+  'homelogged',
+]
+
+/** Sections, with their steps, that answer the back button themselves. */
+const blockBackButtonList = ['storeLocator', 'dieciEmarbo']
+
+const showcases = ['vetrinaBigliettiSF', 'vetrinaSF', 'vetrinaNivarra']
+const sectionsLeftByPop = ['vetrinaSF', 'vetrinaBigliettiSF', 'storeLocator']
+
+/** The platform needs a moment to go back before the root section may be announced. */
+const SETTLE_MS = 100
+
+/** A return to a root section that is not announced yet, and the section that it leaves. */
+interface PendingReturn {
+  timer: ReturnType<typeof setTimeout>
+  left: string
+}
+
+/**
+ * The one memory of the sections that the player has passed through. It mirrors them on the platform
+ * history, answers the back button, and announces every change of section.
+ */
+export class HistoryNavigation {
+  private currentSection = HOME
+  private lastSection = ''
+  private historyViews = [HOME]
+  /** The section entries on the platform history since the last reset; the first counts twice. */
+  private counterHash = 0
+  private pendingReturn: PendingReturn | undefined
+
+  private modalLayer = { open: false, name: '' }
+  private view: { layer: RoutingLayer; forceFullScreen: boolean } = {
+    layer: LAYERS.MAIN,
+    forceFullScreen: false,
+  }
+  private inprogress = false
+  private maintenance = false
+  private showTutorial = false
+  private isGlobalPopupVisible = false
+  private isPopupVisible = false
+
+  constructor(
+    private readonly router: Router,
+    private readonly entries: Pick<SectionHistory, 'pushSection' | 'go'> = sectionHistory,
+  ) {}
+
+  /** Listens until the returned function is called; the app never calls it. */
+  start(): () => void {
+    const scope = effectScope(true)
+    scope.run(() => {
+      useBus('CHANGE-VIEW-SECTION', (...change) => this.change_section(...change))
+      useBus('MENU-BACK', (origin) => {
+        logInfo('[history-navigation] MENU-BACK', origin)
+        this.menuBack()
+      })
+      useBus('CURRENT-MODAL-LAYER', (layer) => (this.modalLayer = { ...layer }))
+      useBus('IN_PROGRESS', (isInProgress) => (this.inprogress = isInProgress))
+      useBus('MAINTENANCE-APP', () => (this.maintenance = true))
+      useBus('ROUTINGLAYER-CHANGE', (view) => (this.view = { ...view }))
+      useBus('APP-SHOW-TUTORIAL', (isShown) => (this.showTutorial = isShown))
+      useBus('GLOBAL-POPUP-VISIBLE', (isVisible) => (this.isGlobalPopupVisible = isVisible))
+      useBus('POPUP-VISIBLE', (isVisible) => (this.isPopupVisible = isVisible))
+
+      const pop = ({ state }: PopStateEvent) => this.onpopState(state)
+      window.addEventListener('popstate', pop)
+      onScopeDispose(() => window.removeEventListener('popstate', pop))
+      onScopeDispose(platform.backButton.onPress(() => this.deviceBackButton()))
+      if (ZEVO_CONFIGURATIONS.local) this.followArrowKey()
+    })
+    return () => scope.stop()
+  }
+
+  /** Without a device, the left arrow stands in for its back button. */
+  private followArrowKey(): void {
+    const release = ({ key }: KeyboardEvent) => {
+      if (key === 'ArrowLeft') this.deviceBackButton()
+    }
+    window.addEventListener('keyup', release)
+    onScopeDispose(() => window.removeEventListener('keyup', release))
+  }
+
+  change_section(name: string, reset?: boolean, back = false, noHistory = false): void {
+    const [section = '', extra = null] = name.split(':')
+    if (section === this.currentSection && reset === undefined) return
+
+    // The late word of a return would take away what the player has opened since.
+    const left = this.pendingReturn?.left ?? this.currentSection
+    clearTimeout(this.pendingReturn?.timer)
+    this.pendingReturn = undefined
+
+    if (reset) this.resetHistory(rootSections.includes(section) ? section : HOME)
+    this.lastSection = left
+    this.currentSection = section
+
+    const isFirstEntry = this.counterHash === 0
+    if (isFirstEntry) this.pushEntry(section)
+
+    const announce = () => {
+      this.pendingReturn = undefined
+      BUS.emit('NEW-VIEW-SECTION', section, this.lastSection, reset, extra)
+    }
+    const hasReturnedToRoot = this.handleHistory(section, isFirstEntry, back, noHistory)
+    if (hasReturnedToRoot) this.pendingReturn = { timer: setTimeout(announce, SETTLE_MS), left }
+    else announce()
+  }
+
+  /** True when the platform goes back to the root section, which takes a moment. */
+  private handleHistory(
+    section: string,
+    isFirstEntry: boolean,
+    back: boolean,
+    noHistory: boolean,
+  ): boolean {
+    if (!this.historyViews.includes(section) && !removeHistoryStack.includes(section)) {
+      this.historyViews.push(section)
+      if (back) this.goBackOne()
+      else if (isFirstEntry) this.counterHash += 1
+      else this.pushEntry(section)
+      return false
+    }
+
+    if (rootSections.includes(section)) {
+      const count = this.counterHash - 1
+      if (!noHistory && count > 0) this.entries.go(-count)
+      this.resetHistory(HOME)
+      return true
+    }
+
+    if (this.historyViews.length > 1) this.historyViews.pop()
+    this.goBackOne()
+    return false
+  }
+
+  private pushEntry(section: string): void {
+    this.counterHash += 1
+    this.entries.pushSection(section, this.counterHash)
+  }
+
+  private goBackOne(): void {
+    this.counterHash -= 1
+    this.entries.go(-1)
+  }
+
+  private resetHistory(root: string): void {
+    this.historyViews = [root]
+    this.lastSection = ''
+    this.counterHash = 0
+  }
+
+  menuBack(): void {
+    // The result of a play leads home, not back into the play.
+    if (this.currentSection.includes('_1')) return this.change_section(HOME)
+    const target = this.historyViews.at(-2) ?? this.historyViews.at(-1) ?? HOME
+    const screen = String(this.router.currentRoute.value.name ?? HOME)
+    this.change_section(rootSections.includes(target) ? screen : target, false, true)
+  }
+
+  deviceBackButton(): void {
+    const isBusy = this.inprogress || findService('LoadingService')?.isLoading()
+    const isCovered = this.showTutorial || this.isGlobalPopupVisible || this.isPopupVisible
+    if (isBusy || isCovered || this.maintenance) return
+
+    findService('AppDialog')?.clearDialog()
+    const actions = findService('ActionsService')
+    if (!actions) return
+
+    const route = actions.$router.currentRoute.value
+    const isStack = this.view.layer === LAYERS.STACK
+    const answersItself = blockBackButtonList.some((name) => this.shownSection.includes(name))
+    if (answersItself || 'stopBackAndroid' in route.query) {
+      BUS.emit('BACK-FROM-ANDROID-EXCEPTION')
+      return
+    }
+
+    const isAtHome = isStack ? this.currentSection === HOME : route.name === HOME
+    if (isAtHome && platform.backButton.moveAppToBackground()) return
+
+    const isShowcase = showcases.some((name) => this.currentSection.includes(name))
+    if (!isStack) this.entries.go(-1)
+    else if (isShowcase && this.view.forceFullScreen) {
+      BUS.emit('FORCE-TOGGLE-FULLSCREEN', false)
+      this.view.forceFullScreen = false
+    } else this.menuBack()
+  }
+
+  /** The tab bar leaves a section without a word to us; what lies hidden answers no back button. */
+  private get shownSection(): string {
+    return this.view.layer === LAYERS.STACK ? this.currentSection : ''
+  }
+
+  private onpopState(entry: { state?: string } | null): void {
+    if (this.inprogress || this.maintenance) return
+    if (this.modalLayer.open && !entry?.state) {
+      this.modalLayer.open = false
+      BUS.emit('BACK-FOR-CURRENT-MODAL-LAYER', { opened: false, name: this.modalLayer.name })
+      return
+    }
+
+    if (!sectionsLeftByPop.includes(this.shownSection)) return
+    // The router is still on its way to the address that the platform has gone to.
+    const { location } = this.router.options.history
+    const screen = String(this.router.resolve(location).name ?? HOME)
+    if (!entry?.state || entry.state === screen) this.change_section(screen, true, false, true)
+  }
+}

@@ -1,0 +1,54 @@
+import { broadcast } from '@/core/broadcast'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { storedConfiguration, textSetting } from '@/core/remoteConfiguration'
+import { CLIENT } from '@/core/store'
+import { textOf } from '@/services/xml/readXml'
+import { logFailure, logStep } from './accountLog'
+import { accountState } from './accountState'
+import {
+  migrateRememberedRetailer,
+  restoreRememberedRetailer,
+  updateCurrentRetailerSaved,
+} from './rememberedRetailer'
+import { requestXml } from './request'
+import { readRetailers } from './retailerRecord'
+import { retailerValidate } from './sessionValidation'
+import { settledWithin } from './settledWithin'
+
+const { CONFIGURATIONS } = PUBLIC_EVENTS_ZEVO
+/** A safe that doesn't answer must not hold up the start. */
+const LONGEST_WAIT_FOR_SAFE_MS = 2000
+
+let restored: Promise<void> = Promise.resolve()
+
+export async function onConfigurationReady(status: string): Promise<void> {
+  logStep('onConfigurationReady', status)
+  await settledWithin(LONGEST_WAIT_FOR_SAFE_MS, migrateRememberedRetailer())
+
+  const configuration = storedConfiguration()
+  accountState.configuration = configuration
+  restored = restoreRememberedRetailer()
+  CLIENT.defaultVendorId = textSetting(configuration, 'default_vendor_id')
+  CLIENT.defaultVendorIdSCF = textSetting(configuration, 'default_vendor_id_SCF')
+  CLIENT.defaultVendorIdKDV = textSetting(configuration, 'default_vendor_id_LOTTERIA')
+  if (status === 'SERVICE') void getRetailers()
+  CLIENT.stateReady = true
+}
+
+/** Loads the retailer list, then introduces the player, or the guest, to the operator. */
+export async function getRetailers(): Promise<void> {
+  try {
+    const { services } = accountState.configuration ?? {}
+    const address = textOf(services?.resellers_list_url_lotterie?.value)
+    if (!address) throw new TypeError('no address for the retailer list')
+    logStep('getRetailers url', address)
+    CLIENT.retailers = readRetailers(await requestXml({ url: `${address}?_=${Date.now()}` }))
+  } catch (error) {
+    logFailure('ERRORE_PARAMETRI_MANCANTI', error)
+    broadcast(CONFIGURATIONS.stateConfiguration, 'RESELLER-LIST', false)
+    return
+  }
+  void updateCurrentRetailerSaved()
+  void settledWithin(LONGEST_WAIT_FOR_SAFE_MS, restored).then(retailerValidate)
+  broadcast(CONFIGURATIONS.stateConfiguration, 'RESELLER-LIST', true)
+}

@@ -1,0 +1,58 @@
+import type { PlatformName } from '@/core/constants'
+import { isRecord } from '@/core/isRecord'
+import { closeMessage, showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { CLIENT } from '@/core/store'
+import { textOf, type XmlRecord } from '@/services/xml/readXml'
+import { logFailure, logStep } from './accountLog'
+import { accountState } from './accountState'
+import { readEuros, sessionOf } from './platformSessions'
+import { postForm } from './request'
+import { serviceAddress, vendorIdOf } from './retailerRecord'
+
+/** Asks the retailer for the balance of one platform. A failure leaves the balance as it was. */
+export async function getBill(platform: PlatformName): Promise<void> {
+  const retailer = CLIENT.currentRetailer
+  const session = sessionOf(platform)
+  if (!retailer || !session) return
+
+  CLIENT.updatingBill = true
+  showMessage(ZEVO_MESSAGES.LOADING)
+  try {
+    const account = platform === 'ZEVO' ? 'idContoGioco' : 'contoGioco'
+    const answer = await postForm(serviceAddress(retailer, 'saldo_url', platform), {
+      idRivenditore: vendorIdOf(retailer),
+      token: session.token,
+      [account]: session.idContoGioco,
+    })
+    const { code, description, balance } = readBalance(answer)
+    if (code === '1' && balance !== undefined) session.saldoContoGioco = balance
+    else logStep('getBill', 'onGameBill KO', platform, code, description)
+  } catch (error) {
+    logFailure('getBill', error)
+  } finally {
+    CLIENT.updatingBill = false
+    closeMessage()
+  }
+}
+
+export function getBills(): void {
+  for (const platform of accountState.login.loggedIn) void getBill(platform)
+}
+
+function readBalance({ rivenditore, mobileGateway }: XmlRecord) {
+  if (isRecord(mobileGateway)) {
+    const result = isRecord(mobileGateway.result) ? mobileGateway.result : {}
+    return {
+      code: textOf(result._cod),
+      description: textOf(result._message),
+      balance: readEuros(mobileGateway.saldo),
+    }
+  }
+  const answer = isRecord(rivenditore) ? rivenditore : {}
+  return {
+    code: textOf(answer.codiceRisultato),
+    description: textOf(answer.descrizioneRisultato),
+    balance: readEuros(answer.saldoContoGioco),
+  }
+}

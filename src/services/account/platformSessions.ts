@@ -1,0 +1,81 @@
+import type { PlatformName } from '@/core/constants'
+import { CLIENT, type PlatformSession } from '@/core/store'
+import { textOf } from '@/services/xml/readXml'
+import { accountState } from './accountState'
+
+const FIELDS = {
+  ZEVO: { session: 'stateClient', alert: 'logged_alert' },
+  SCF: { session: 'stateClientSCF', alert: 'loggedSCF_alert' },
+  KDV: { session: 'stateClientKDV', alert: 'loggedKDV_alert' },
+} as const
+
+export function sessionOf(platform: PlatformName): PlatformSession | null {
+  return CLIENT[FIELDS[platform].session]
+}
+
+/** The one that signs what concerns the whole account. */
+export function firstSession(): PlatformSession | null {
+  return CLIENT.stateClient ?? CLIENT.stateClientSCF ?? CLIENT.stateClientKDV
+}
+
+/** Reads the session out of a login answer; further fields of the answer stay in it. */
+export function readSession(
+  answer: Readonly<Record<string, unknown>>,
+  vendorId: string,
+): PlatformSession {
+  return {
+    ...answer,
+    codiceRisultato: textOf(answer.codiceRisultato),
+    descrizioneRisultato: textOf(answer.descrizioneRisultato),
+    idContoGioco: textOf(answer.idContoGioco),
+    nickname: textOf(answer.nickname),
+    saldoContoGioco: readEuros(answer.saldoContoGioco) ?? 0,
+    token: textOf(answer.token),
+    vendorId,
+  }
+}
+
+/** Undefined for what is no amount. */
+export function readEuros(value: unknown): number | undefined {
+  const text = textOf(value).trim()
+  return text && Number.isFinite(Number(text)) ? Number(text) : undefined
+}
+
+export function openSession(platform: PlatformName, session: PlatformSession): void {
+  const { loggedIn } = accountState.login
+  // From here on the device belongs to this player: nothing of an earlier login may mix with it.
+  if (loggedIn.length === 0) dropAllSessions()
+  loggedIn.push(platform)
+  CLIENT[FIELDS[platform].session] = session
+  if (platform === 'SCF') CLIENT.loggedSCF = true
+  if (platform === 'KDV') CLIENT.loggedKDV = true
+}
+
+/** The platform's login failed, or the player didn't want to be registered there. */
+export function markRefused(platform: PlatformName): void {
+  CLIENT[FIELDS[platform].alert] = true
+}
+
+export function clearRefusals(): void {
+  for (const { alert } of Object.values(FIELDS)) CLIENT[alert] = false
+}
+
+/** What a stopped login or a failed logout left behind must not be validated for the next player. */
+export function dropLeftOverSessions(): void {
+  if (!CLIENT.logged) CLIENT.stateClient = null
+  if (!CLIENT.endLogIn) dropTicketSessions()
+}
+
+export function dropTicketSessions(): void {
+  CLIENT.stateClientSCF = null
+  CLIENT.stateClientKDV = null
+  CLIENT.loggedSCF = false
+  CLIENT.loggedKDV = false
+}
+
+function dropAllSessions(): void {
+  dropTicketSessions()
+  CLIENT.stateClient = null
+  CLIENT.logged = false
+  CLIENT.reminders = null
+}

@@ -1,0 +1,97 @@
+import { isRecord } from '@/core/isRecord'
+import { closeMessage, showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { CLIENT, type PlatformSession } from '@/core/store'
+import { textOf } from '@/services/xml/readXml'
+import { logFailure } from './accountLog'
+import {
+  asDay,
+  type Reminder,
+  reminderPage,
+  type ReminderPages,
+  reminderPopup,
+  readReminders,
+} from './reminderRecord'
+import { postJson } from './request'
+import { openPageReseller, type RetailerPageRequest } from './retailerPages'
+import { logoutAll, retailerValidate } from './sessionValidation'
+
+const { viewEmit_retailer_login_popup_change_data: ANSWERED } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
+
+/** Asks what the retailer wants of the player. Whatever fails, the login goes on. */
+export async function getReminders(): Promise<void> {
+  try {
+    const service = CLIENT.currentRetailer?.reminders
+    const session = CLIENT.stateClientSCF ?? CLIENT.stateClient
+    if (!isRecord(service) || !session) throw new TypeError('no session or no service to ask')
+
+    showMessage(ZEVO_MESSAGES.LOADING)
+    const answer = await postJson(textOf(service.service_url), {
+      idContoGioco: session.idContoGioco,
+      idRivenditore: session.vendorId,
+      token: session.token,
+    })
+    closeMessage()
+
+    const pages = isRecord(service.page_urls) ? service.page_urls : {}
+    const reminders = readReminders(answer, pages)
+    if (reminders.length > 0) {
+      CLIENT.reminders = reminders
+      if (checkPopUps(reminders, pages, session)) return
+    }
+  } catch (error) {
+    logFailure('Reminders', error)
+  }
+  await retailerValidate()
+}
+
+/** True when the login has to wait for the player. */
+function checkPopUps(
+  reminders: readonly Reminder[],
+  pages: ReminderPages,
+  session: PlatformSession,
+): boolean {
+  const reminder = reminders.find(({ visibilityFlag }) => visibilityFlag > 0)
+  const popup = reminder && reminderPopup(reminder)
+  if (!popup) return false
+  const { type, blocking, dueDate, visibilityFlag } = reminder
+  const url = reminderPage(pages, type, blocking)
+  if (!url || (popup.onlyEveryday && !popupOncePerDay(reminder))) return false
+
+  const page = { type: blocking, url, retailer: session }
+  if (visibilityFlag === 2) {
+    // Behind a blocking one the login ends without a word: the retailer has locked the account.
+    if (blocking === 'no_blocking') void openPageReseller({ ...page, modale: true })
+    return true
+  }
+  const buttons = popup.buttons?.map((button) => ({
+    ...button,
+    action: ANSWERED,
+    args: { ...Object(button.args), ...page },
+  }))
+  showMessage(popup, { buttons, locked: true, values: [dueDate] })
+  return true
+}
+
+/** True the first time on a day of the server's date. */
+function popupOncePerDay({ type, timeStamp }: Reminder): boolean {
+  const key = `popup-${type}`
+  const today = asDay(timeStamp)
+  try {
+    if (sessionStorage.getItem(key) === today) return false
+    sessionStorage.setItem(key, today)
+  } catch {
+    // without storage the player is asked at every login
+  }
+  return true
+}
+
+/** The player has pressed a button of a reminder, or closed its page. */
+export async function respPopUpChangeData(
+  answer: RetailerPageRequest & { changeData?: boolean },
+): Promise<void> {
+  if (answer.changeData) await openPageReseller(answer)
+  else if (answer.type === 'blocking') logoutAll()
+  else await retailerValidate()
+}

@@ -1,0 +1,37 @@
+import { http__Request, type RequestOptions } from '@/core/httpRequest'
+import { readXml, type XmlRecord } from '@/services/xml/readXml'
+
+const FORM = 'application/x-www-form-urlencoded'
+
+/** The form of the request that is silent about failures: the callers tell the player. */
+export function request(options: RequestOptions): Promise<unknown> {
+  return new Promise((resolve, reject) => http__Request(options, resolve, reject))
+}
+
+export function postJson(
+  url: string,
+  data: Readonly<Record<string, unknown>>,
+  headers?: Record<string, string>,
+): Promise<unknown> {
+  const contentType = 'application/json'
+  return request({ url, method: 'POST', type: 'json', contentType, data: { ...data }, headers })
+}
+
+/** Posts a form to a service that answers in XML. */
+export async function postForm(
+  url: string,
+  fields: Readonly<Record<string, string>>,
+): Promise<XmlRecord> {
+  const data = formBody(fields)
+  return requestXml({ url, method: 'POST', contentType: FORM, data })
+}
+
+export async function requestXml(options: RequestOptions): Promise<XmlRecord> {
+  return readXml(String(await request({ ...options, type: 'text' })))
+}
+
+export function formBody(fields: Readonly<Record<string, string>>): string {
+  return Object.entries(fields)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&')
+}

@@ -1,0 +1,244 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { subscribe } from '@/core/broadcast'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { CLIENT, type PlatformSession } from '@/core/store'
+import { platform } from '@/platform'
+import { expectConsole } from '@/testing/expectConsole'
+import { accountState } from './accountState'
+import { onConfigurationReady } from './accountStart'
+import { getBill } from './balances'
+import { rememberRetailer } from './rememberedRetailer'
+import { getOneShotToken, openPageReseller } from './retailerPages'
+import { logoutAll, retailerValidate } from './sessionValidation'
+import { RETAILER, startAccount } from './testing'
+
+const { nameConfigurationLocalStore, nameCurrentRetailerStore, nameCurrentRetailerStoreV4 } =
+  ZEVO_CONFIGURATIONS
+const SESSION = { idContoGioco: '55', token: 'T', vendorId: '102' } as PlatformSession
+const KNOWN = { esito: 'OK', messaggio: 'RIVENDITORE_CENSITO' }
+
+let account: ReturnType<typeof startAccount>
+const stops: (() => void)[] = []
+afterEach(() => {
+  account.stop()
+  for (const stop of stops.splice(0)) stop()
+})
+
+function start(answers: Parameters<typeof startAccount>[0]) {
+  account = startAccount({ validate: KNOWN, ...answers })
+}
+
+const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
+
+describe('start', () => {
+  const LIST =
+    '<rivenditori><rivenditore><codice>102::B</codice><game>SCF</game></rivenditore></rivenditori>'
+  const reports: unknown[] = []
+  beforeEach(() => {
+    reports.length = 0
+    const { stateConfiguration } = PUBLIC_EVENTS_ZEVO.CONFIGURATIONS
+    stops.push(subscribe(stateConfiguration, (...report) => reports.push(report)))
+    vi.spyOn(platform.credentials, 'encryptData').mockImplementation((text) =>
+      Promise.resolve(btoa(text)),
+    )
+    vi.spyOn(platform.credentials, 'decryptData').mockImplementation((text) =>
+      Promise.resolve(atob(text)),
+    )
+  })
+
+  function storeConfiguration(services = accountState.configuration?.services) {
+    const configurations = { default_vendor_id: { value: '100' } }
+    localStorage.setItem(nameConfigurationLocalStore, JSON.stringify({ services, configurations }))
+  }
+
+  it('loads the retailers and introduces the guest', async () => {
+    start({ 'list.xml': LIST })
+    storeConfiguration()
+    await onConfigurationReady('SERVICE')
+    await settle()
+    expect(CLIENT.retailers).toEqual([{ codice: '102::B', game: 'SCF' }])
+    expect(reports).toEqual([['RESELLER-LIST', true]])
+    expect(account.sent.at(-1)?.body).toBe('{"idRivenditore":"100"}')
+    expect(CLIENT).toMatchObject({
+      currentIdRetailerLogged: '100',
+      endNewIDRetailer: true,
+      endLogIn: false,
+    })
+  })
+
+  it('reports a list that is missing or unreadable', async () => {
+    start({ 'list.xml': '<html>' })
+    storeConfiguration({})
+    expectConsole('warn', /ERRORE_PARAMETRI_MANCANTI TypeError/)
+    await onConfigurationReady('SERVICE')
+    storeConfiguration({ resellers_list_url_lotterie: { value: 'https://host/list.xml' } })
+    await onConfigurationReady('SERVICE')
+    await settle()
+    expect(reports).toEqual(Array(2).fill(['RESELLER-LIST', false]))
+  })
+
+  it('takes over the retailer that an earlier version stored in the clear', async () => {
+    start({ 'list.xml': LIST })
+    storeConfiguration()
+    localStorage.setItem(nameCurrentRetailerStore, JSON.stringify({ ...RETAILER, _nu: 'mario' }))
+    expectConsole('warn', /migration localStorage complete/)
+    await onConfigurationReady('SERVICE')
+    await settle()
+    expect(CLIENT).toMatchObject({ defaultActive: true, lastSavedUsername: btoa('mario') })
+    expect(localStorage.getItem(nameCurrentRetailerStore)).toBeNull()
+    // the stored record already follows the new list
+    const stored: unknown = JSON.parse(atob(localStorage.getItem(nameCurrentRetailerStoreV4) ?? ''))
+    expect(stored).toEqual({ codice: '102::B', game: 'SCF', _nu: btoa('mario') })
+    expect(account.sent.at(-1)?.body).toBe('{"idRivenditore":"102"}')
+  })
+
+  it('does not wait for ever for a safe that stays silent', async () => {
+    vi.useFakeTimers()
+    start({ 'list.xml': LIST })
+    storeConfiguration()
+    localStorage.setItem(nameCurrentRetailerStoreV4, 'x')
+    vi.spyOn(platform.credentials, 'decryptData').mockReturnValue(new Promise(() => {}))
+    await onConfigurationReady('SERVICE')
+    await vi.advanceTimersByTimeAsync(2000)
+    expect(CLIENT.endNewIDRetailer).toBe(true)
+  })
+
+  it('remembers the player, or forgets them', async () => {
+    start({})
+    CLIENT.currentRetailer = { ...RETAILER }
+    await rememberRetailer({ username: 'mario', password: 'p', remember: true })
+    expect(atob(localStorage.getItem(nameCurrentRetailerStoreV4) ?? '')).not.toMatch(/mario|"p"/)
+    expect(CLIENT).toMatchObject({ defaultActive: true, lastDefaultIdRetailer: '102::B' })
+    await rememberRetailer({ username: 'mario', password: 'p', remember: false })
+    expect(localStorage.getItem(nameCurrentRetailerStoreV4)).toBeNull()
+    expect(CLIENT).toMatchObject({ defaultActive: false, lastSavedUsername: '' })
+  })
+})
+
+describe('validation', () => {
+  const M = ZEVO_MESSAGES
+  it.each([
+    ['UTENTE_AUTORIZZATO', undefined, { logged: true, endLogIn: true }],
+    ['UTENTE_NON_AUTORIZZATO', M.UTENTE_NON_AUTORIZZATO, { stateClient: null, endLogIn: false }],
+    ['PARAMETRI_MANCANTI ', M.PARAMETRI_MANCANTI, { stateClient: null, endLogIn: false }],
+    ['RIVENDITORE_CENSITO', undefined, { logged: false, endLogIn: false }],
+  ])('"%s"', async (messaggio, message, client) => {
+    start({ validate: { esito: 'OK', messaggio } })
+    CLIENT.stateClient = { ...SESSION }
+    await retailerValidate()
+    expect(account.sent[0]?.headers.ZEVOReferer).toMatch(
+      /\?idRivenditore=102&token=T&idContoGioco=55$/,
+    )
+    expect(account.shown()).toEqual(message)
+    expect(CLIENT).toMatchObject({ ...client, endNewIDRetailer: true })
+  })
+
+  it('raises nothing when nobody answers', async () => {
+    start({ validate: 500 })
+    expectConsole('warn', /retailerValidate HttpFailure/)
+    await retailerValidate()
+    expect(account.shown()).toEqual(M.ERRORE_GENERICO)
+    expect(CLIENT.endNewIDRetailer).toBe(false)
+  })
+})
+
+describe('balance', () => {
+  it.each([
+    [
+      'ZEVO',
+      'balance',
+      'idContoGioco',
+      '<rivenditore><codiceRisultato>1</codiceRisultato><saldoContoGioco>19.99</saldoContoGioco></rivenditore>',
+      19.99,
+    ],
+    [
+      'SCF',
+      'scf/balance',
+      'contoGioco',
+      '<mobileGateway><result cod="1" message="OK"/><saldo>7.10</saldo></mobileGateway>',
+      7.1,
+    ],
+    [
+      'SCF',
+      'scf/balance',
+      'contoGioco',
+      '<mobileGateway><result cod="9"/><saldo>7.10</saldo></mobileGateway>',
+      3,
+    ],
+  ] as const)('%s from %s', async (name, path, accountField, answer, balance) => {
+    start({ [path]: answer })
+    const session = { ...SESSION, saldoContoGioco: 3 }
+    Object.assign(CLIENT, {
+      currentRetailer: RETAILER,
+      stateClient: session,
+      stateClientSCF: session,
+    })
+    await getBill(name)
+    expect(account.paths()).toEqual([path])
+    expect(account.sent[0]?.body).toBe(`idRivenditore=102&token=T&${accountField}=55`)
+    expect((name === 'SCF' ? CLIENT.stateClientSCF : CLIENT.stateClient)?.saldoContoGioco).toBe(
+      balance,
+    )
+    expect([CLIENT.updatingBill, account.shown()]).toEqual([false, undefined])
+  })
+})
+
+describe('logout', () => {
+  it.each([
+    ['-4', ['logout', 'validate'], { stateClient: null, currentRetailer: null }],
+    ['-9', ['logout'], { stateClient: SESSION }],
+  ])('answered "%s"', async (code, paths, client) => {
+    start({ logout: `<rivenditore><codiceRisultato>${code}</codiceRisultato></rivenditore>` })
+    Object.assign(CLIENT, {
+      currentRetailer: RETAILER,
+      stateClient: { ...SESSION },
+      logged: true,
+      loggedSCF: true,
+    })
+    if (code === '-9') expectConsole('warn', /logoutRetailer KO/)
+    logoutAll()
+    await settle()
+    expect(account.paths()).toEqual(paths)
+    expect(CLIENT).toMatchObject({ ...client, logged: false, loggedSCF: false, endLogIn: false })
+    expect(account.shown()).toEqual(code === '-9' ? ZEVO_MESSAGES.ERRORE_GENERICO : undefined)
+  })
+
+  it('asks nobody when only the scratch tickets were logged in', () => {
+    start({})
+    Object.assign(CLIENT, { stateClientSCF: SESSION, loggedSCF: true, endLogIn: true })
+    logoutAll()
+    expect(account.sent).toEqual([])
+    expect(CLIENT).toMatchObject({ stateClientSCF: null, loggedSCF: false, endLogIn: false })
+  })
+})
+
+describe('retailer pages', () => {
+  it('are signed by a token that works once, or by the session where there is none', async () => {
+    const open = vi.spyOn(platform.systemBrowser, 'open').mockReturnValue()
+    start({ once: { codiceRisultato: '1', idContoGioco: '55', token: 'O' } })
+    const page = { url: 'https://r/p?t=${token}&c=${idContoGioco}', retailer: SESSION }
+    CLIENT.currentRetailer = { ...RETAILER, oneShotToken_url: 'https://host/once' }
+    await openPageReseller(page)
+    CLIENT.currentRetailer = { ...RETAILER }
+    await openPageReseller(page)
+    expect(open.mock.calls).toEqual([['https://r/p?t=O&c=55'], ['https://r/p?t=T&c=55']])
+    await expect(getOneShotToken(SESSION)).rejects.toThrow('NO support oneShotToken')
+  })
+
+  it.each([
+    ['APP_ANDROID', 0, ['https://r/p?t=T'], []],
+    ['APP_IOS', 1, [], ['validate']],
+  ])('for the login view on %s', async (channel, opened, framed, paths) => {
+    const open = vi.spyOn(platform.systemBrowser, 'open').mockReturnValue()
+    vi.spyOn(ZEVO_CONFIGURATIONS, 'channel', 'get').mockReturnValue(channel as never)
+    start({})
+    const shown: string[] = []
+    stops.push(subscribe('login_page_url_reseller_logged', ({ url }) => shown.push(url)))
+    CLIENT.currentRetailer = { ...RETAILER, migrazione_external_APP_IOS: '1' }
+    await openPageReseller({ url: 'https://r/p?t=${token}', retailer: SESSION, modale: true })
+    expect(open).toHaveBeenCalledTimes(opened)
+    expect([shown, account.paths()]).toEqual([framed, paths])
+  })
+})

@@ -1,0 +1,16 @@
+import { isRecord } from '@/core/isRecord'
+
+/** What a section of the configuration says about one component; a missing section is a fault. */
+export function configurationEntry<Entry extends object>(
+  configuration: Readonly<Record<string, unknown>> | null | undefined,
+  section: string,
+  name: string,
+): Entry | undefined {
+  if (!configuration) return undefined
+  const entries = configuration[section]
+  if (!isRecord(entries)) {
+    console.error(`The configuration has no section ${section}`)
+    return undefined
+  }
+  return isRecord(entries[name]) ? (entries[name] as Entry) : undefined
+}

@@ -1,0 +1,183 @@
+import { watch } from 'vue'
+import type { LocationQueryRaw } from 'vue-router'
+import { appState } from '@/appState'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { LAYERS } from '@/core/constants'
+import { isRecord } from '@/core/isRecord'
+import { logInfo } from '@/core/Logger'
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { setting, storedConfiguration, textSetting } from '@/core/remoteConfiguration'
+import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
+import { BUS } from '@/core/viewBus'
+import { isRouteName, router, toRoute } from '@/router'
+import { pageKey } from '@/router/pageKey'
+
+type Entry = Record<string, unknown>
+type Query = Record<string, unknown>
+
+const DORABELLA_SYSTEMS = ['cinqueEmarbo:SISTEMA_RIDOTTO', 'cinqueEmarbo:SISTEMA_INTEGRALE']
+const OPEN_WHOLE_SHOWCASE = JSON.stringify({ type: 'OPEN-ALL' })
+
+/** A member that the entry's target needs. */
+function text(entry: Entry, member: string): string {
+  const value = entry[member]
+  if (typeof value !== 'string') throw new TypeError(`${member} is missing`)
+  return value
+}
+
+let isWaitingForLoading = false
+
+/** Opens what the page address names or, once per app version, the demo that goes with it. */
+export function openStartDeepLink(): void {
+  if (appState.allLoaded) return checkDeepLink(startKey())
+  // A quick login answers before the services that open the targets exist.
+  if (isWaitingForLoading) return
+  isWaitingForLoading = true
+  const open = () => {
+    isWaitingForLoading = false
+    checkDeepLink(startKey())
+  }
+  watch(() => appState.allLoaded, open, { once: true })
+}
+
+function startKey(): string {
+  const demo = setting(storedConfiguration(), 'demoActive')
+  const { appVersion, nameAppVersionLocalStore } = ZEVO_CONFIGURATIONS
+  if (!demo?.value || localStorage.getItem(nameAppVersionLocalStore) === String(appVersion)) {
+    return pageKey
+  }
+  localStorage.setItem(nameAppVersionLocalStore, String(appVersion))
+  return String(demo.nameDemo ?? '')
+}
+
+/** Opens the target that the operator's map gives to a key. Embedded pages send `true` for no query. */
+export function checkDeepLink(key: string, query?: Query | true): void {
+  const map = storedConfiguration()?.deepLinksMap
+  const entry = isRecord(map) && Object.hasOwn(map, key) ? map[key] : undefined
+  if (!isRecord(entry)) return
+  if (isDisabled(entry)) return showMessage(ZEVO_MESSAGES.SEZIONE_DISABILITATA, { buttons: true })
+  openEntry(key, entry, query === true ? undefined : query).catch((error: unknown) =>
+    logInfo('checkDeepLink :', String(error)),
+  )
+}
+
+function isDisabled({ disabled }: Entry): boolean {
+  if (!isRecord(disabled) || disabled.state !== 1) return false
+  const { disableChannel: channels, disableUnderVersion } = disabled
+  const { appVersion, channel } = ZEVO_CONFIGURATIONS
+  return (
+    Array.isArray(channels) &&
+    channels.includes(channel) &&
+    appVersion < Number(disableUnderVersion)
+  )
+}
+
+async function openEntry(key: string, entry: Entry, query?: Query): Promise<void> {
+  switch (text(entry, 'target')) {
+    case 'OPENGAME-SCF':
+      return openScratchShowcase(text(entry, 'game'))
+    case 'OPENGAME':
+    case 'OPENSECTION':
+      return openSection(text(entry, 'game'), entry)
+    case 'OPEN_IFRAME_WRAPPER':
+      return BUS.emit('NEW-VIEW-SECTION-EXTRA-DATA', entry)
+    case 'EXTERNAL_LINK':
+      return openExternalLink(key, text(entry, 'link'))
+    case 'STREAMING-MARBO':
+      if (!appState.marboStreamingActive) return
+      return BUS.emit('LOAD-CONTENT', { target: 'component', link: '@streamingMarbo@' })
+    case 'ROUTING-LAYER':
+      return openRoute(text(entry, 'name'), entry)
+    default:
+      return loadContent(entry, query)
+  }
+}
+
+function openScratchShowcase(game: string): void {
+  const { nameConfigurationLocalStoreGameBigliettiSF, nameConfigurationLocalStoreGameSF } =
+    ZEVO_CONFIGURATIONS
+  if (game === 'vetrinaSF') {
+    if (appState.disableVRT) return
+    openShowcase(game, nameConfigurationLocalStoreGameSF)
+  } else if (game === 'vetrinaBigliettiSF') {
+    openShowcase(game, nameConfigurationLocalStoreGameBigliettiSF)
+  }
+}
+
+function openShowcase(game: string, openingKey: string): void {
+  if (!sessionStorage.getItem(openingKey)) sessionStorage.setItem(openingKey, OPEN_WHOLE_SHOWCASE)
+  BUS.emit('CHANGE-VIEW-SECTION', game, true)
+  appState.routingLayer = LAYERS.STACK
+}
+
+async function openSection(game: string, { options }: Entry): Promise<void> {
+  if (game === 'vetrinaNivarra') {
+    if (appState.disableKDV) return
+    const replacement = nivarraReplacement()
+    if (replacement) return BUS.emit('OPEN-DEEP-LINK', replacement)
+  }
+
+  if (DORABELLA_SYSTEMS.includes(game)) {
+    const [, tipoModalita] = game.split(':')
+    sessionStorage.setItem('DEEPLINK_CINQUEEMARBO', JSON.stringify({ tipoModalita }))
+  }
+  if (isRecord(options) && isRecord(options.query)) {
+    const { path, query } = router.currentRoute.value
+    // The section's own entry goes on top of this one, so it has to wait.
+    await router.replace({ path, query: { ...query, ...(options.query as LocationQueryRaw) } })
+  }
+  appState.routingLayer = LAYERS.STACK
+  BUS.emit('CHANGE-VIEW-SECTION', game, true)
+}
+
+/** On iOS the operator can close the Nivarra showcase; the months decide what opens in its place. */
+function nivarraReplacement(): 'rivenditoriLand_KDV' | 'vetrinaNivarraExternal' | null {
+  const visibility =
+    appState.remoteConfig?.HOME_CONFIGURATIONS_CMS?.globalConfigurations?.nivarraVisibility
+  if (ZEVO_CONFIGURATIONS.channel !== 'APP_IOS' || !isRecord(visibility)) return null
+  if (visibility.filterSwitch) return null
+  const months = Array.isArray(visibility.monthRange) ? visibility.monthRange : []
+  const isInRange = checkRangeAndToggle(appState.timeStampServer, months as DatedValue<unknown>[])
+  return isInRange ? 'rivenditoriLand_KDV' : 'vetrinaNivarraExternal'
+}
+
+function openExternalLink(key: string, link: string): void {
+  const isPallavista = key === 'pallavista'
+  const visibility = setting(storedConfiguration(), 'pallavistaVisibility')
+  if (isPallavista && visibility && !visibility.visibility) return
+  const address = isPallavista ? link + pallavistaParameters() : link
+  BUS.emit('LOAD-CONTENT', { target: 'external', link: address })
+}
+
+/** The receipt that the verification has left for the game's page goes along once. */
+function pallavistaParameters(): string {
+  const { nameSaveDeviceID, nameSaveScontrinoPallavista } = ZEVO_CONFIGURATIONS
+  const device = `token=${localStorage.getItem(nameSaveDeviceID) ?? ''}`
+  const receipt = sessionStorage.getItem(nameSaveScontrinoPallavista)
+  sessionStorage.removeItem(nameSaveScontrinoPallavista)
+  return receipt ? `${device}&ticket=${receipt}` : device
+}
+
+async function openRoute(name: string, { options }: Entry): Promise<void> {
+  if (!isRouteName(name)) throw new TypeError(`${name} is no route`)
+  const { params, query } = isRecord(options) ? options : {}
+  const target = {
+    ...(isRecord(params) && { params }),
+    query: { ...(isRecord(query) && query), forceMainLayer: 'true' },
+  }
+  await router.push(toRoute(name, target))
+}
+
+function loadContent(entry: Entry, query?: Query): void {
+  const defaultRetailer = textSetting(storedConfiguration(), 'default_vendor_id')
+  const retailer = appState.client.stateClient?.vendorId ?? defaultRetailer
+  const link = text(entry, 'link').replace('{idRivenditore}', () => retailer)
+  const fromLayer = appState.routingLayer === LAYERS.STACK && { layerFrom: LAYERS.STACK }
+  BUS.emit('LOAD-CONTENT', {
+    ...entry,
+    target: text(entry, 'target'),
+    link,
+    ...(query && { query: { ...query, ...fromLayer } }),
+  })
+}

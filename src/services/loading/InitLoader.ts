@@ -1,0 +1,266 @@
+import { nextTick, reactive } from 'vue'
+import type { Router } from 'vue-router'
+import { appState } from '@/appState'
+import { broadcast, type LoadingReport, subscribe } from '@/core/broadcast'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { toDateTime } from '@/core/dateTime'
+import { fetchDocument } from '@/core/fetchDocument'
+import { fillHosts } from '@/core/hostPlaceholders'
+import { enableCookie } from '@/core/httpRequest'
+import { findService, install } from '@/core/instanceServices'
+import { isRecord } from '@/core/isRecord'
+import { logInfo } from '@/core/Logger'
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import {
+  type HomeConfiguration,
+  type RemoteConfiguration,
+  setting,
+  textSetting,
+} from '@/core/remoteConfiguration'
+import { ZEVO_Utils } from '@/core/utils'
+import { BUS } from '@/core/viewBus'
+import { platform } from '@/platform'
+import { ActionsService } from '@/services/ActionsService'
+import { checkDeepLink, openStartDeepLink } from '@/services/deepLinks'
+import { fetchServerTime } from '@/services/rootView/serverTime'
+import { allowConfiguredOrigins } from '@/services/windowMessages'
+import { startRemoteModule } from './remoteModules'
+import { closeSplashScreen } from './splash'
+import { UpdateChecks } from './UpdateChecks'
+
+const { CLIENT_VIEW, CONFIGURATIONS, GLOBAL, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO
+const LONGEST_TRACE_TEXT = 30
+
+/**
+ * Fetches what the app needs before its first screen can work, counts what the services report,
+ * and hands the configuration document over when enough is there.
+ */
+export class InitLoader {
+  readonly state = reactive({ startLoading: 0, endLoading: 7, visible: true })
+
+  private configuration: RemoteConfiguration | null = null
+  private needConnection = false
+  private isCompleted = false
+  private readonly updates: UpdateChecks
+
+  constructor(
+    private readonly router: Router,
+    private readonly reload: () => void = () => location.reload(),
+  ) {
+    this.updates = new UpdateChecks(router, reload)
+  }
+
+  /** Listens for the rest of the page's life; loading itself begins with its event. */
+  start(): void {
+    BUS.on('START-LOAD-CONFIGURATIONS', () => void this.load())
+    BUS.on(CLIENT_VIEW.viewEmit_RELOAD_ALL, () => this.reload())
+    BUS.on('OPEN-DEEP-LINK', checkDeepLink)
+    BUS.on('OPEN-WRAPPER-IFRAME', checkDeepLink)
+    this.updates.start()
+    subscribe(CONFIGURATIONS.stateConfiguration, (report, isDone) =>
+      this.takeReport(report, isDone),
+    )
+    subscribe(GLOBAL.viewEmit_logInReady, openStartDeepLink)
+  }
+
+  private async load(): Promise<void> {
+    logInfo('[view] online', navigator.onLine)
+    enableCookie(false)
+    await readCookieMode()
+    try {
+      const configuration = await this.loadConfigurationFile()
+      if (configuration.check_version?.MANUTENZIONE === true) return this.enterMaintenance()
+      rememberDefaultReferer(configuration)
+
+      appState.timeStampServer = toDateTime(await fetchServerTime())
+      this.count()
+      configuration.HOME_CONFIGURATIONS_CMS = await loadHomeConfiguration(configuration)
+      this.count()
+    } catch (error) {
+      return this.fail(error)
+    }
+
+    this.startNativeAnalytics()
+    this.loadCalculators()
+    await this.loadRemoteModules()
+    this.getAllStatusConfigurations('SERVICE')
+  }
+
+  private async loadConfigurationFile(): Promise<RemoteConfiguration> {
+    const file = await fetchDocument(ZEVO_CONFIGURATIONS.fileConfiguration)
+    if (!isRecord(file)) throw new TypeError('the configuration file is no record')
+    const configuration: RemoteConfiguration = fillHosts(file)
+    this.configuration = configuration
+    this.updates.follow(configuration)
+    allowConfiguredOrigins(configuration)
+    localStorage.setItem(
+      ZEVO_CONFIGURATIONS.nameConfigurationLocalStore,
+      JSON.stringify(configuration),
+    )
+    this.count()
+    return configuration
+  }
+
+  private startNativeAnalytics(): void {
+    const settle = (status: string) => {
+      this.count()
+      findService('FirebaseInstance')?.technicalTrackingPerf('loadinfo:init', [
+        { name: 'status', data: status },
+      ])
+    }
+    platform.analytics
+      .logStart({
+        message: { init: 'started', localized: 'true' },
+        data: { payload: '', event: 'init' },
+      })
+      .then(
+        () => settle('success'),
+        (error: unknown) =>
+          settle(
+            (error instanceof Error ? error.message : String(error)).slice(0, LONGEST_TRACE_TEXT),
+          ),
+      )
+  }
+
+  private loadCalculators(): void {
+    const version = textSetting(this.configuration, 'moduliVersion')
+    for (const address of [
+      ZEVO_CONFIGURATIONS.minMax10emarboCalculationUrl,
+      ZEVO_CONFIGURATIONS.minMaxmarboCalculationUrl,
+    ]) {
+      ZEVO_Utils.loadScriptAsync(`${address}?v=${version}`)
+    }
+  }
+
+  private async loadRemoteModules(): Promise<void> {
+    if (!setting(this.configuration, 'moduliVersion')) return
+    const version = textSetting(this.configuration, 'moduliVersion')
+    await Promise.all(
+      ZEVO_CONFIGURATIONS.remoteModules.map(({ src }) => startRemoteModule(`${src}?v=${version}`)),
+    )
+  }
+
+  /** Tells the services that they may read the configuration. */
+  private getAllStatusConfigurations(status: string): void {
+    if (!this.configuration) return
+    broadcast(MAIN_VIEW.viewEmit_configurationReady, status)
+    BUS.emit(MAIN_VIEW.viewEmit_configurationReady, status, this.configuration)
+  }
+
+  private takeReport(report: LoadingReport, isDone: boolean): void {
+    if (isDone) this.count()
+    const { startLoading, endLoading } = this.state
+    logInfo('[view] loading', report, isDone, startLoading, endLoading)
+    if (!isDone) this.fail(report)
+  }
+
+  /** Up to eight things count towards the target of seven, in any order. */
+  private count(): void {
+    this.state.startLoading += 1
+    if (this.state.startLoading >= this.state.endLoading && !this.isCompleted) this.complete()
+  }
+
+  private complete(): void {
+    const configuration = this.configuration
+    if (!configuration) return
+    this.isCompleted = true
+    this.state.visible = false
+    appState.remoteConfig = configuration
+    appState.disableVRT = this.checkContextChannel('vrtVisibility')
+    appState.disableKDV = this.checkContextChannel('kdvVisibility')
+    appState.firstLogged = localStorage.getItem(ZEVO_CONFIGURATIONS.firstLoggedLocalStore)
+
+    BUS.emit(MAIN_VIEW.viewEmit_configurationsLoaded, configuration)
+    broadcast(MAIN_VIEW.viewEmit_configurationsLoaded)
+    GLOBAL.BUS_EVENT.emit(GLOBAL.viewEmit_configurationsLoaded)
+
+    if (platform.onDevice || ZEVO_CONFIGURATIONS.local) this.updates.checkVersion()
+    else if (ZEVO_CONFIGURATIONS.dev) BUS.emit(CLIENT_VIEW.viewEmit_CheckVersionAppEnd)
+
+    install('ActionsService', new ActionsService(this.router, configuration))
+    this.startRatingPrompt(configuration)
+    closeSplashScreen()
+    appState.allLoaded = true
+  }
+
+  private startRatingPrompt(configuration: RemoteConfiguration): void {
+    try {
+      findService('RatingAppStoreService')?.init(configuration, appState.payloadPushMessage)
+    } catch (error) {
+      console.warn('[view] rating prompt', error)
+    }
+  }
+
+  private enterMaintenance(): void {
+    const configuration = this.configuration
+    if (!configuration) return
+    install('ActionsService', new ActionsService(this.router, configuration))
+    this.state.visible = false
+    closeSplashScreen()
+    appState.manutenzione = true
+    BUS.emit('LOAD-CONTENT', {
+      target: 'internal',
+      link: String(configuration.check_version?.link ?? ''),
+      manutenzione: true,
+    })
+    void nextTick(() => {
+      this.updates.maintenance = true
+      BUS.emit('MAINTENANCE-APP')
+      this.updates.arm()
+    })
+  }
+
+  /** True when the setting switches its showcase off on this channel. */
+  private checkContextChannel(key: 'vrtVisibility' | 'kdvVisibility'): boolean {
+    const channels = setting(this.configuration, key)?.disableChannel
+    return Array.isArray(channels) && channels.includes(ZEVO_CONFIGURATIONS.channel)
+  }
+
+  private fail(reason: unknown): void {
+    if (this.needConnection) return
+    this.needConnection = true
+    logInfo('[view] needConnection', String(reason))
+    showMessage(ZEVO_MESSAGES.HOME_RICARICA_TUTTO, {
+      buttons: [{ properties: 'Ok', action: CLIENT_VIEW.viewEmit_RELOAD_ALL }],
+      // Before completion the reload is the only way on: no other message may take its place.
+      locked: !this.isCompleted,
+    })
+    this.state.visible = false
+    closeSplashScreen()
+  }
+}
+
+async function readCookieMode(): Promise<void> {
+  try {
+    const value: unknown = JSON.parse(
+      (await findService('FirebaseInstance')?.getRemoteConfig('remoteConfig')) ?? 'null',
+    )
+    enableCookie(isRecord(value) && value.enableCookie === true)
+  } catch {
+    // Without the cloud's answer the cookie mode stays off.
+  }
+}
+
+/** The referer until a retailer has been validated. */
+function rememberDefaultReferer(configuration: RemoteConfiguration): void {
+  const retailerId = textSetting(configuration, 'default_vendor_id')
+  sessionStorage.setItem(
+    ZEVO_CONFIGURATIONS.shareZEVORefererSessionStore,
+    `${ZEVO_CONFIGURATIONS.hostService}?idRivenditore=${retailerId}`,
+  )
+}
+
+async function loadHomeConfiguration(
+  configuration: RemoteConfiguration,
+): Promise<HomeConfiguration | undefined> {
+  try {
+    const file = await fetchDocument(ZEVO_CONFIGURATIONS.homeConfiguration)
+    if (isRecord(file)) return fillHosts(file)
+  } catch {
+    // The document brings a home of its own for this case.
+  }
+  const fallback = configuration.homeConfigurations?.defaultConfigCMS
+  return isRecord(fallback) ? fallback : undefined
+}

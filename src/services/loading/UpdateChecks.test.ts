@@ -1,0 +1,84 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import type { Router } from 'vue-router'
+import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import { BUS } from '@/core/viewBus'
+import { UpdateChecks } from './UpdateChecks'
+
+interface FileChange {
+  MANUTENZIONE?: boolean
+  CACHE_VERSION?: { value: number }
+  APP?: { min: number }
+}
+
+const file = (change: FileChange = {}): RemoteConfiguration => ({
+  check_version: {
+    MANUTENZIONE: false,
+    CHECK_UPDATE_TIME: { value: 10 },
+    CACHE_VERSION: { value: 1 },
+    APP: { min: 9 },
+    ...change,
+  },
+})
+
+describe('update re-check', () => {
+  const reload = vi.fn()
+  const push = vi.fn(() => Promise.resolve())
+  const router = { currentRoute: { value: { name: 'store' } }, push } as unknown as Router
+  const answers: string[] = []
+  const take = (answer: string) => answers.push(answer)
+
+  beforeEach(() => {
+    vi.useFakeTimers()
+    reload.mockClear()
+    push.mockClear()
+    answers.length = 0
+    BUS.on('RESPONSE-CHECK-VERSION-UPDATE-confirm', take)
+  })
+  afterEach(() => {
+    BUS.off('RESPONSE-CHECK-VERSION-UPDATE-confirm', take)
+    vi.clearAllTimers()
+  })
+
+  async function check(fetched: unknown, requester: string | null, maintenance = false) {
+    const checks = new UpdateChecks(router, reload)
+    checks.maintenance = maintenance
+    checks.follow(file())
+    vi.stubGlobal('fetch', () => Promise.resolve(new Response(JSON.stringify(fetched))))
+    await checks.checkRemoteUpdate(requester)
+  }
+
+  it.each([
+    ['nothing new', file(), false, ['OK'], 0],
+    ['a newer version is required', file({ APP: { min: 9.3 } }), false, ['UPDATE'], 0],
+    ['new remote contents', file({ CACHE_VERSION: { value: 2 } }), false, [], 1],
+    ['maintenance has begun', file({ MANUTENZIONE: true }), false, [], 1],
+    ['maintenance goes on', file({ MANUTENZIONE: true }), true, [], 0],
+    ['maintenance has ended', file(), true, [], 1],
+    [
+      'no versions for this channel',
+      { check_version: { CACHE_VERSION: { value: 1 } } },
+      false,
+      ['OK'],
+      0,
+    ],
+    ['no record at all', 'broken', false, ['ERROR'], 0],
+  ])('%s', async (_name, fetched, maintenance, expected, reloads) => {
+    await check(fetched, 'confirm', maintenance)
+    expect(answers).toEqual(expected)
+    expect(reload).toHaveBeenCalledTimes(reloads)
+    expect(push).toHaveBeenCalledTimes(reloads)
+  })
+
+  it('reloads for a required version when nobody waits for an answer', async () => {
+    await check(file({ APP: { min: 9.3 } }), null)
+    expect(reload).toHaveBeenCalledOnce()
+  })
+
+  it('keeps one pending re-check, however often it is asked', async () => {
+    const checks = new UpdateChecks(router, reload)
+    checks.follow(file())
+    vi.stubGlobal('fetch', () => Promise.resolve(new Response(JSON.stringify(file()))))
+    await Promise.all([1, 2, 3].map(() => checks.checkRemoteUpdate(null)))
+    expect(vi.getTimerCount()).toBe(1)
+  })
+})

@@ -1,0 +1,172 @@
+import { nextTick } from 'vue'
+import type { Router } from 'vue-router'
+import { appState } from '@/appState'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { fetchDocument } from '@/core/fetchDocument'
+import { findService } from '@/core/instanceServices'
+import { isRecord } from '@/core/isRecord'
+import { logInfo } from '@/core/Logger'
+import { type MessageRequest, showMessage } from '@/core/messageRequests'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import type { ChannelVersions, RemoteConfiguration } from '@/core/remoteConfiguration'
+import { BUS } from '@/core/viewBus'
+import { openExternal } from '@/services/openExternal'
+
+const { viewEmit_CheckVersionAppEnd, viewEmit_Download_App } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
+
+/**
+ * Compares the running app with what the operator asks for: once when loading has completed, then
+ * again every few minutes, on every return to the foreground, and before a purchase.
+ */
+export class UpdateChecks {
+  /** True when this page life started in maintenance. */
+  maintenance = false
+  private document: RemoteConfiguration | null = null
+  private timer: ReturnType<typeof setTimeout> | undefined
+
+  constructor(
+    private readonly router: Router,
+    private readonly reload: () => void,
+  ) {}
+
+  start(): void {
+    BUS.on(viewEmit_Download_App, () => this.openStore())
+    BUS.on('VISIBILITY-CHANGE', (isVisible) => {
+      if (isVisible) void this.checkRemoteUpdate(null)
+    })
+    BUS.on('REQUEST-CHECK-VERSION-UPDATE', (requester) => void this.checkRemoteUpdate(requester))
+  }
+
+  /** Without a loaded document there is nothing to compare with. */
+  follow(document: RemoteConfiguration): void {
+    this.document = document
+  }
+
+  /** Offers the update that the operator wants for this channel, or arms the first re-check. */
+  checkVersion(): void {
+    try {
+      const versions = this.versionsOf(this.document)
+      if (versions.min > ZEVO_CONFIGURATIONS.appVersion) this.forceUpdate(versions)
+      else if (versions.suggested > ZEVO_CONFIGURATIONS.appVersion) suggestUpdate(versions)
+      else {
+        BUS.emit(viewEmit_CheckVersionAppEnd)
+        this.arm()
+      }
+    } catch (error) {
+      BUS.emit(viewEmit_CheckVersionAppEnd)
+      logInfo('[view] checkVersion::::::::::::: 3', String(error))
+    }
+  }
+
+  /** One re-check now, and the next one a full period later. */
+  async checkRemoteUpdate(requester: string | null): Promise<void> {
+    if (!this.document) return
+    this.arm()
+    await this.checkRemoteUpdateConfig(requester)
+  }
+
+  arm(): void {
+    clearTimeout(this.timer)
+    const period = this.document?.check_version?.CHECK_UPDATE_TIME
+    const minutes = isRecord(period) ? Number(period.value) : 0
+    if (minutes > 0) {
+      this.timer = setTimeout(() => void this.checkRemoteUpdate(null), minutes * 60 * 1000)
+    }
+  }
+
+  private async checkRemoteUpdateConfig(requester: string | null): Promise<void> {
+    const answer = (word: 'OK' | 'UPDATE' | 'ERROR') => {
+      if (requester !== null) BUS.emit(`RESPONSE-CHECK-VERSION-UPDATE-${requester}`, word)
+    }
+
+    let fetched: RemoteConfiguration
+    try {
+      const file = await fetchDocument(ZEVO_CONFIGURATIONS.fileConfiguration)
+      if (!isRecord(file)) throw new TypeError('the configuration file is no record')
+      fetched = file
+    } catch {
+      return answer('ERROR') // Without a requester the next period tries again.
+    }
+
+    const isMaintenance = fetched.check_version?.MANUTENZIONE === true
+    if (isMaintenance !== this.maintenance) return this.restart()
+    if (isMaintenance) return
+
+    const { min } = this.findVersions(fetched) ?? { min: 0 }
+    if (min > ZEVO_CONFIGURATIONS.appVersion) {
+      return requester === null ? this.restart() : answer('UPDATE')
+    }
+    if (cacheVersion(fetched) !== cacheVersion(this.document)) return this.restart()
+    answer('OK')
+  }
+
+  private async restart(): Promise<void> {
+    if (this.router.currentRoute.value.name !== 'home') await this.router.push({ name: 'home' })
+    this.reload()
+  }
+
+  private forceUpdate(versions: ChannelVersions): void {
+    trackUpdate('Popup', `show-force-update | ${fromTo(versions.min)}`)
+    appState.forceUpdate = true
+    const request: MessageRequest = {
+      message: { cod: 1, type: 'alert', titolo: 'Attenzione', desc: versions.updateText },
+      locked: true,
+      buttons: [{ properties: 'OK', action: viewEmit_Download_App }],
+    }
+    const show = () => {
+      const { message, ...options } = request
+      showMessage(message, options)
+    }
+    show()
+    // Another locked message may have held the place, and a press on "OK" unlocks the box: an app
+    // that is too old must not be usable after either.
+    BUS.on('GLOBAL-POPUP-VISIBLE', () => void nextTick(show))
+  }
+
+  private openStore(): void {
+    const { appVersion } = ZEVO_CONFIGURATIONS
+    const versions = this.findVersions(this.document)
+    if (!versions) return
+    const { min, suggested, updateUrl } = versions
+    trackUpdate('Download', `current-${appVersion} | min-${min} suggested-${suggested}`)
+    openExternal(updateUrl)
+  }
+
+  private findVersions(document: RemoteConfiguration | null): ChannelVersions | undefined {
+    const versions = document?.check_version?.[ZEVO_CONFIGURATIONS.channel]
+    return isRecord(versions) ? (versions as unknown as ChannelVersions) : undefined
+  }
+
+  private versionsOf(document: RemoteConfiguration | null): ChannelVersions {
+    const versions = this.findVersions(document)
+    if (!versions) throw new TypeError(`no versions for ${ZEVO_CONFIGURATIONS.channel}`)
+    return versions
+  }
+}
+
+function suggestUpdate({ suggested, updateSuggested }: ChannelVersions): void {
+  trackUpdate('Popup', `show-soft-update | ${fromTo(suggested)}`)
+  showMessage(
+    { cod: 2, type: 'alert', titolo: 'Attenzione', desc: updateSuggested },
+    {
+      locked: true,
+      buttons: [
+        { properties: 'OK', action: viewEmit_Download_App },
+        { properties: 'Chiudi', action: viewEmit_CheckVersionAppEnd },
+      ],
+    },
+  )
+}
+
+function trackUpdate(name: 'Popup' | 'Download', data: string): void {
+  findService('FirebaseInstance')?.technicalTrackingPerf('app:update', [{ name, data }])
+}
+
+function fromTo(version: number): string {
+  return `from-${ZEVO_CONFIGURATIONS.appVersion} to-${version}`
+}
+
+function cacheVersion(document: RemoteConfiguration | null): unknown {
+  const version = document?.check_version?.CACHE_VERSION
+  return isRecord(version) ? version.value : undefined
+}

@@ -1,0 +1,34 @@
+import { appState } from '@/appState'
+import { toDateTime } from '@/core/dateTime'
+import { ZEVO_SERVICES } from '@/core/endpoints'
+import { http__Request } from '@/core/httpRequest'
+import { logInfo } from '@/core/Logger'
+import { numberSetting } from '@/core/remoteConfiguration'
+
+const DEFAULT_PERIOD_SECONDS = 10
+
+/** The operator's clock in milliseconds. */
+export function fetchServerTime(): Promise<number> {
+  return new Promise((resolve, reject) => {
+    const read = (answer: unknown) => {
+      if (typeof answer !== 'number') throw new TypeError('the server time is no number')
+      resolve(answer)
+    }
+    http__Request({ url: ZEVO_SERVICES.ZEVO.TIME_SERVER, type: 'json' }, read, reject)
+  })
+}
+
+/** Asks again one period after each answer, so that requests never overlap; it never stops. */
+export async function pollServerTime(): Promise<void> {
+  const periodSeconds = numberSetting(
+    appState.remoteConfig,
+    'pollingTimeStampServer',
+    DEFAULT_PERIOD_SECONDS,
+  )
+  try {
+    appState.timeStampServer = toDateTime(await fetchServerTime())
+  } catch (error) {
+    logInfo('[view] server time', String(error))
+  }
+  setTimeout(() => void pollServerTime(), periodSeconds * 1000)
+}

@@ -1,0 +1,98 @@
+import type { Router } from 'vue-router'
+import { appState, type ContextType } from '@/appState'
+import { broadcast } from '@/core/broadcast'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { LAYERS } from '@/core/constants'
+import { service } from '@/core/instanceServices'
+import { logInfo } from '@/core/Logger'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { BUS } from '@/core/viewBus'
+import { platform } from '@/platform'
+import { installNavigationHooks } from '@/router/navigationHooks'
+import { relayWindowMessage } from '@/services/windowMessages'
+import { setAppVersion } from './appVersion'
+import { keepStartParameters } from './startParameters'
+import { startTicketServices } from './ticketServices'
+import { checkLocalStorageForTutorial, closeTutorial } from './tutorialCheck'
+
+const { CLIENT_VIEW, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO
+const SHAKE_SENSITIVITY = 20
+const VIBRATION_MS = 1000
+
+/** Sections that are not listed leave the platform context as it was. */
+const CONTEXT_TYPES: Record<string, ContextType> = {
+  home: 'CROSS',
+  dieciEmarbo: 'ZEVO',
+  marbo: 'ZEVO',
+  marboPiu: 'ZEVO',
+  myCards: 'ZEVO',
+  My10eMarbo: 'ZEVO',
+  cinqueEmarbo: 'ZEVO',
+  vetrinaSF: 'SCF',
+  vetrinaBigliettiSF: 'SCF',
+  storeLocator: 'STOLOC',
+  vetrinaNivarra: 'KDV',
+}
+
+/** Wires the root view for the rest of the page's life; its children are mounted already. */
+export function startRootView(router: Router): void {
+  keepStartParameters()
+  setAppVersion()
+  BUS.emit('APP-READY')
+  BUS.on('toggle-fullscreen', (isFullScreen) => (appState.forceFullScreen = isFullScreen))
+  BUS.on('VIBRATE', () => {
+    if (platform.onDevice) platform.vibration.vibrate(VIBRATION_MS)
+  })
+  window.addEventListener('message', relayWindowMessage)
+
+  broadcast(MAIN_VIEW.viewEmit_MainViewReady)
+  BUS.emit('START-LOAD-CONFIGURATIONS')
+
+  BUS.on(CLIENT_VIEW.viewEmit_No_Logged, () => {
+    BUS.emit('OPEN-CLIENT')
+    appState.client.logged = false
+  })
+  followDevice()
+  followAudioSwitch()
+  BUS.on('RESET-MAIN-STACKNAV', (context) => {
+    appState.routingLayer = LAYERS.MAIN
+    BUS.emit('CHANGE-MENU-CONTEXT', context)
+    BUS.emit('RESET-STACKNAV', null)
+  })
+  BUS.on('NEW-VIEW-SECTION', (section) => {
+    appState.currentContext = section
+    appState.contextType = CONTEXT_TYPES[section] ?? appState.contextType
+  })
+  appState.qrCodeCards = service('QRCODECARDS')
+  installNavigationHooks(router)
+  if (!appState.hasCheckedTutorial) checkLocalStorageForTutorial(router)
+  BUS.on('CLOSE-ALL-LAYER', closeTutorial)
+  void startTicketServices()
+}
+
+function followDevice(): void {
+  if (platform.onDevice) platform.shake.watch(() => BUS.emit('SHAKE-DEVICE'), SHAKE_SENSITIVITY)
+  platform.lifecycle.onVisibilityChange((isVisible) => (appState.visibilityState = isVisible))
+}
+
+function followAudioSwitch(): void {
+  const key = ZEVO_CONFIGURATIONS.nameSaveAudioLocalStore
+  BUS.on('SET-AUDIO', () => {
+    appState.audioStatus = appState.audioStatus === 'on' ? 'off' : 'on'
+    localStorage.setItem(key, appState.audioStatus)
+  })
+  const stored = localStorage.getItem(key)
+  // An old version stored the text "undefined".
+  if (!stored || stored === 'undefined') {
+    localStorage.setItem(key, ZEVO_CONFIGURATIONS.defaultAudioStatus)
+  }
+  appState.audioStatus = localStorage.getItem(key) ?? ZEVO_CONFIGURATIONS.defaultAudioStatus
+}
+
+/** Landscape is no way to hold this app; where the lock is missing, the page simply turns. */
+export function lockToPortrait(): void {
+  if (!platform.orientation.type.includes('landscape')) return
+  platform.orientation
+    .lockToPortrait()
+    .catch((error: unknown) => logInfo('[view] orientation', String(error)))
+}

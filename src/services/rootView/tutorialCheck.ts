@@ -1,0 +1,34 @@
+import type { Router } from 'vue-router'
+import { appState } from '@/appState'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { BUS } from '@/core/viewBus'
+
+function hasSeenTutorial(): boolean {
+  try {
+    const seen: unknown = JSON.parse(
+      localStorage.getItem(ZEVO_CONFIGURATIONS.tutorialLocalStorageKey) ?? 'null',
+    )
+    return Array.isArray(seen) && seen.includes(appState.version.trim())
+  } catch {
+    return false // An old version stored the text "undefined".
+  }
+}
+
+/** Shows the tutorial once per app version, and only over the home screen. */
+export function checkLocalStorageForTutorial(router: Router): void {
+  if (!hasSeenTutorial()) openTutorial(router)
+  appState.hasCheckedTutorial = true
+}
+
+function openTutorial(router: Router): void {
+  if (router.currentRoute.value.name !== 'home') return
+  appState.showTutorial = true
+  appState.topLayerActive = true
+  BUS.emit('APP-SHOW-TUTORIAL', true)
+}
+
+export function closeTutorial(): void {
+  appState.showTutorial = false
+  appState.topLayerActive = false
+  BUS.emit('APP-SHOW-TUTORIAL', false)
+}

@@ -1,0 +1,40 @@
+import { computed } from 'vue'
+import type { RouteLocationNormalizedLoaded } from 'vue-router'
+import { appState } from '@/appState'
+import { LAYERS } from '@/core/constants'
+import { setting } from '@/core/remoteConfiguration'
+
+/** Showcases and the store locator keep the tab bar while a game module takes the whole height. */
+const CONTEXTS_WITH_TABS = ['SCF', 'KDV', 'STOLOC']
+
+function isListed(value: unknown, list: unknown): boolean {
+  return Array.isArray(list) && list.includes(value)
+}
+
+/** Which bars stand around the screen that is shown. */
+export function useScreenLayout(route: RouteLocationNormalizedLoaded) {
+  const list = (key: string): unknown => appState.remoteConfig?.configurations?.[key]
+  const isStack = computed(() => appState.routingLayer === LAYERS.STACK)
+
+  const showHeader = computed(
+    () =>
+      Boolean(appState.remoteConfig) &&
+      !appState.forceFullScreen &&
+      (isStack.value || isListed(route.path, list('visibleHeaderPaths'))),
+  )
+  const showFooter = computed(() => isListed(route.path, list('visibleFooterPaths')))
+  const hideTabBar = computed(
+    () =>
+      appState.forceFullScreen ||
+      (isStack.value && !CONTEXTS_WITH_TABS.includes(appState.contextType)) ||
+      isListed(route.name, list('hideTabsNamePaths')) ||
+      (Boolean(appState.remoteConfig) && 'hideNavBar' in route.query),
+  )
+  /** Such a route is built anew on every change of its full address. */
+  const routingKeyMatch = computed(() => {
+    const names = setting(appState.remoteConfig, 'updateRoutingView')?.routingName
+    return isListed(route.name, names) ? route.fullPath : ''
+  })
+
+  return { showHeader, showFooter, hideTabBar, routingKeyMatch }
+}

@@ -1,0 +1,22 @@
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { logInfo } from '@/core/Logger'
+import { BUS } from '@/core/viewBus'
+import { platform } from '@/platform'
+import { AppTrackingAdobe } from './AppTrackingAdobe'
+import { TrackingAdobeModule } from './TrackingAdobeModule'
+import { startTrackingFirebase } from './startTrackingFirebase'
+import { TrackingModule } from './TrackingModule'
+
+/** Called in the set-up of the root view, before loading begins, and ends with that view. */
+export function startTracking(): void {
+  startTrackingFirebase()
+  new AppTrackingAdobe().start()
+  new TrackingAdobeModule().start()
+  new TrackingModule().start()
+}
+
+/** `tracking-error`: keeps a trace of the tracked paths in the log, where a tester can read it. */
+export function startTrackingErrors(): void {
+  if (!platform.onDevice && !ZEVO_CONFIGURATIONS.local) return
+  BUS.on('TRACKING-ERROR', (report) => logInfo('tracking-error', report))
+}

@@ -1,0 +1,46 @@
+import { broadcast, type LoadingReport } from '@/core/broadcast'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { http__Request } from '@/core/httpRequest'
+import { isRecord } from '@/core/isRecord'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { useBus } from '@/core/viewBus'
+
+const { CONFIGURATIONS, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO
+
+export type TrackingMap = Record<string, unknown>
+type MapFile = 'fileTrackingData' | 'fileTrackingDataAdobe' | 'fileTracking'
+
+/**
+ * Fetches a map once the configuration is ready for the services, and tells the loading sequence when
+ * it waits for this map. There is no second try: without its map a tracker stays silent.
+ */
+export function useMapFile(
+  file: MapFile,
+  onLoaded: (map: TrackingMap) => void,
+  report?: LoadingReport,
+): void {
+  let isAsked = false
+
+  async function load() {
+    const map = await fetchMap(file).catch((error: unknown) => {
+      console.error(`[tracking] ${file}`, error)
+    })
+    if (map) onLoaded(map)
+    if (report) broadcast(CONFIGURATIONS.stateConfiguration, report, map !== undefined)
+  }
+
+  useBus(MAIN_VIEW.viewEmit_configurationReady, (status) => {
+    if (status !== 'SERVICE' || isAsked) return
+    isAsked = true
+    void load()
+  })
+}
+
+async function fetchMap(file: MapFile): Promise<TrackingMap> {
+  const map = await new Promise((resolve, reject) => {
+    const url = `${ZEVO_CONFIGURATIONS[file]}?_=${Date.now()}`
+    http__Request({ url, type: 'json', contentType: 'application/json' }, resolve, reject)
+  })
+  if (!isRecord(map)) throw new TypeError('the map is no record')
+  return map
+}

@@ -1,0 +1,66 @@
+import { createApp, reactive } from 'vue'
+import App from '@/App.vue'
+import { PARSER_CONFIGURATIONS } from '@/core/configurations'
+import { DEPLOYMENT } from '@/core/deployment'
+import { PARSE_JSON_REPLACE } from '@/core/hostPlaceholders'
+import { http__Request } from '@/core/httpRequest'
+import { InfoDevice } from '@/core/InfoDevice'
+import { install } from '@/core/instanceServices'
+import { Logger, logInfo } from '@/core/Logger'
+import { BUS } from '@/core/viewBus'
+import { router } from '@/router'
+import { AuthService } from '@/services/account/AuthService'
+import { AppDialog } from '@/services/AppDialog'
+import { readOrMakeDeviceId } from '@/services/deviceId'
+import { FirebaseInstance } from '@/services/FirebaseInstance'
+import { HistoryNavigation } from '@/services/HistoryNavigation'
+import { PushManager } from '@/services/PushManager'
+import { QrCodeImage } from '@/services/QrCodeImage'
+import { RatingAppStoreService } from '@/services/RatingAppStoreService'
+import { SHARETARGET } from '@/services/shareTarget'
+import { startTrackingErrors } from '@/services/tracking/startTracking'
+import { registerDesignComponents } from '@/Templates'
+
+declare module '@/core/instanceServices' {
+  interface InstanceServices {
+    SHARETARGET: typeof SHARETARGET
+    LOCALCARDS: string[]
+    QRCODECARDS: string[]
+    BUS: typeof BUS
+    PARSE: typeof PARSER_CONFIGURATIONS
+    PARSE_JSON_REPLACE: typeof PARSE_JSON_REPLACE
+    QRCODE: QrCodeImage
+  }
+}
+
+/** Creates what the whole app shares, in the order in which one needs the other, and the first view. */
+export function startApp(): void {
+  if (localStorage.getItem('disableLog')) Logger.disableConsoleLog()
+
+  install('FirebaseInstance', new FirebaseInstance(DEPLOYMENT.cloud))
+  install('AppDialog', new AppDialog())
+  install('RatingAppStoreService', new RatingAppStoreService())
+  logInfo('[view]', '----------------- startApp ---------------------')
+  const deviceId = readOrMakeDeviceId()
+
+  install('SHARETARGET', SHARETARGET)
+  install('LOCALCARDS', reactive([]))
+  install('QRCODECARDS', reactive([]))
+  install('BUS', BUS)
+  install('PARSE', PARSER_CONFIGURATIONS)
+  install('PARSE_JSON_REPLACE', PARSE_JSON_REPLACE)
+  install('QRCODE', new QrCodeImage())
+  install('AuthService', new AuthService())
+  install('InfoDevice', new InfoDevice(deviceId, http__Request))
+
+  new HistoryNavigation(router).start()
+  startTrackingErrors()
+  PushManager.start()
+
+  const app = createApp(App)
+  app.use(router)
+  registerDesignComponents(app)
+  // The first view asks which route is shown. A screen that fails to load must not hold it back.
+  const mount = () => void app.mount('#viewcontainer')
+  router.isReady().then(mount, mount)
+}

@@ -1,0 +1,69 @@
+import { sha256 } from '@noble/hashes/sha2.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { appState } from '@/appState'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { isRecord } from '@/core/isRecord'
+import { CLIENT } from '@/core/store'
+import { getUrlVarsFromString } from '@/core/utils/address'
+import { platform } from '@/platform'
+
+const REPLAY_KEY = 'REPLAY_MY10EMARBO'
+
+/** What a framed game learns when it is ready. */
+export function gameStartData() {
+  return {
+    logged: CLIENT.logged,
+    audio: appState.audioStatus === 'on',
+    card: takeReplayCard(),
+    user: refererValues(),
+    trakingData: trackingData(),
+  }
+}
+
+/** What it learns whenever the player logs in or out. */
+export function gameLoginData() {
+  return { ...refererValues(), logged: CLIENT.logged, trakingData: trackingData() }
+}
+
+function refererValues(): Record<string, string> {
+  return getUrlVarsFromString(CLIENT.ZEVOReferer ?? '')
+}
+
+function trackingData() {
+  const session = CLIENT.stateClient
+  return {
+    appVersion: ZEVO_CONFIGURATIONS.appVersion,
+    appId: platform.app?.identifier ?? null,
+    user: session && bytesToHex(sha256(utf8ToBytes(session.idContoGioco + session.vendorId))),
+  }
+}
+
+/** The play to repeat is offered once, and for one immediate draw only. */
+function takeReplayCard(): Record<string, unknown> | null {
+  const text = sessionStorage.getItem(REPLAY_KEY)
+  sessionStorage.removeItem(REPLAY_KEY)
+  const card = readRecord(text)
+  if (!card || !isRecord(card.estrazioni)) return null
+
+  const draws = card.estrazioni
+  const changed = (name: string, change: Record<string, unknown>) =>
+    isRecord(draws[name]) ? { [name]: { ...draws[name], ...change } } : {}
+  return {
+    ...card,
+    estrazioni: {
+      ...draws,
+      ...changed('FREQUENTE', { selezionata: false }),
+      ...changed('MARBO', { selezionata: false }),
+      ...changed('IMMEDIATA', { selezionata: true, numeroAbbonamenti: 1, numeroMultiple: 1 }),
+    },
+  }
+}
+
+function readRecord(text: string | null): Record<string, unknown> | null {
+  try {
+    const value: unknown = JSON.parse(text ?? 'null')
+    return isRecord(value) ? value : null
+  } catch {
+    return null // a damaged play is not offered
+  }
+}

@@ -1,0 +1,85 @@
+import { onScopeDispose, watch } from 'vue'
+import { appState } from '@/appState'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_SERVICES } from '@/core/endpoints'
+import { isRecord } from '@/core/isRecord'
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { CLIENT } from '@/core/store'
+import { BUS } from '@/core/viewBus'
+import { isFromFrame, postToFrame } from '@/services/windowMessages'
+import { gameLoginData, gameStartData } from './startData'
+
+const FROM_PAGE = 'IFRAME_WRAPPER:APPtoWRAPPER:'
+const TO_PAGE = 'IFRAME_WRAPPER:WRAPPERtoAPP:'
+
+/** Talks to a partner's game in a frame: its messages have a `type`, and no channel. */
+export function useGameFrame(
+  frame: () => HTMLIFrameElement | null,
+  address: () => string | undefined,
+  onLoaded: () => void,
+): void {
+  /** The page switched the sound itself and needs no echo. */
+  let isSoundFromPage = false
+
+  const post = (message: object) => postToFrame(frame(), address(), message)
+  const postToGame = (name: string, data: object) => post({ type: TO_PAGE + name, data })
+
+  function answer(event: MessageEvent<unknown>) {
+    if (!isFromFrame(event, frame(), address()) || !isRecord(event.data)) return
+    const message = event.data
+    const { type, data } = message
+    // Pages put their values under `data` or beside `type`.
+    const values = isRecord(data) ? { ...message, ...data } : message
+
+    switch (type) {
+      case 'FRAME:REQUESTCONFIG': {
+        const config = { ZEVO_CONFIGURATIONS, ZEVO_MESSAGES, ZEVO_SERVICES }
+        return post({ type: 'CONFIG-DATA', config, data: { config } })
+      }
+      case `${FROM_PAGE}LOADED`:
+        return onLoaded()
+      case `${FROM_PAGE}READY`:
+        return postToGame('init', gameStartData())
+      case `${FROM_PAGE}getLoginData`:
+        return askForLogin()
+      case `${FROM_PAGE}statusAudio`:
+        isSoundFromPage = true
+        return BUS.emit('SET-AUDIO', values.state ? 'on' : 'off')
+      case 'TRACKING-ADOBE':
+        return track(values)
+    }
+  }
+
+  window.addEventListener('message', answer)
+  onScopeDispose(() => window.removeEventListener('message', answer))
+
+  watch(
+    () => CLIENT.logged,
+    () => postToGame('userLoginData', gameLoginData()),
+  )
+  watch(
+    () => appState.audioStatus,
+    (status) => {
+      if (!isSoundFromPage) postToGame('statusAudio', { state: status === 'on' })
+      isSoundFromPage = false
+    },
+  )
+}
+
+function askForLogin() {
+  if (CLIENT.logged || CLIENT.loggedSCF) {
+    showMessage(ZEVO_MESSAGES.NON_LOGGATO_LOTTERIE, { buttons: true })
+    return
+  }
+  const action = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW.viewEmit_No_Logged
+  showMessage(ZEVO_MESSAGES.NON_LOGGATO, { buttons: [{ properties: 'OK', action }] })
+}
+
+function track({ trackingType, trackingData, extraData }: Record<string, unknown>) {
+  if (trackingType === 'page') BUS.emit('TRACKING-GA-TO-ADOBE-PAGE', trackingData)
+  if (trackingType !== 'event') return
+  if (extraData) BUS.emit('TRACKING-GA-TO-ADOBE-INTERACTION', trackingData, { extraData })
+  else BUS.emit('TRACKING-GA-TO-ADOBE-INTERACTION', trackingData)
+}
