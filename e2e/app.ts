@@ -1,0 +1,62 @@
+import { fileURLToPath } from 'node:url'
+import { expect, type Page, test as base } from '@playwright/test'
+import type { Operator } from '../operator/Operator'
+import { startOperator } from '../operator/startOperator'
+
+const APP_FOLDER = fileURLToPath(new URL('../dist', import.meta.url))
+
+interface Fixtures {
+  /** The operator behind the app, freshly reset; a test can change its clock, documents and answers. */
+  operator: Operator
+  /** Console lines that this test provokes on purpose. */
+  expectedConsole: RegExp[]
+}
+
+/** Every worker has its own operator, so that tests can change it side by side. */
+export const test = base.extend<Fixtures, { server: Awaited<ReturnType<typeof startOperator>> }>({
+  server: [
+    // eslint-disable-next-line no-empty-pattern -- the form that the test runner asks for
+    async ({}, use) => {
+      const server = await startOperator({ port: 0, appFolder: APP_FOLDER })
+      await use(server)
+      await server.close()
+    },
+    { scope: 'worker' },
+  ],
+
+  baseURL: async ({ server }, use) => use(server.origin),
+
+  operator: async ({ server }, use) => {
+    server.operator.reset()
+    await use(server.operator)
+  },
+
+  // eslint-disable-next-line no-empty-pattern -- the form that the test runner asks for
+  expectedConsole: async ({}, use) => use([]),
+
+  page: async ({ page, operator, expectedConsole }, use) => {
+    const faults: string[] = []
+    const take = (line: string) => {
+      if (!expectedConsole.some((expected) => expected.test(line))) faults.push(line)
+    }
+    page.on('console', (message) => {
+      if (message.type() === 'error') take(message.text())
+    })
+    page.on('pageerror', (error) => take(String(error)))
+    page.on('request', (request) => {
+      const { protocol, origin } = new URL(request.url())
+      const isOurs = [operator.origin, operator.partnerOrigin].includes(origin)
+      if (protocol.startsWith('http') && !isOurs) faults.push(`request to ${origin}`)
+    })
+    await use(page)
+    expect(faults, 'console errors and requests to strangers').toEqual([])
+  },
+})
+
+/** Opens the app and waits until it can be used. */
+export async function openApp(page: Page, address = '/') {
+  await page.goto(address)
+  await expect(page.locator('#splash-container')).toHaveCount(0)
+}
+
+export { expect }

@@ -1,0 +1,123 @@
+import { expect, openApp, test } from './app'
+
+const CONFIGURATION = '/app/static/configurations.json'
+const reloadMessage = "Si è verificato un errore. Ti invitiamo a chiudere e riaprire l'app."
+
+test.beforeEach(async ({ page }) => {
+  // The tutorial has been seen; it has a test of its own.
+  await page.addInitScript(() => {
+    if (!localStorage.getItem('tutorial')) localStorage.setItem('tutorial', '["9.2"]')
+  })
+})
+
+test('starts on the home, and the tabs lead to their addresses and back', async ({ page }) => {
+  await openApp(page)
+  await expect(page).toHaveURL(/#\/home$/)
+
+  const tabs = [
+    ['Giocate', '/store'],
+    ['Verifica vincite', '/verify'],
+    ['News&info', '/newsinfo'],
+    ['Conto Gioco', '/profile'],
+    ['Home', '/home'],
+  ] as const
+  for (const [name, address] of tabs) {
+    await page.getByRole('navigation').getByText(name).click()
+    await expect(page).toHaveURL(new RegExp(`#${address}$`))
+  }
+  await page.goBack()
+  await expect(page).toHaveURL(/#\/profile$/)
+  await page.goForward()
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('keeps its device id and sends the referer only to the game service', async ({
+  page,
+  operator,
+}) => {
+  await openApp(page)
+  await expect
+    .poll(() =>
+      operator.requests.list('/serviziFE/jsonrest/10emarbo/prossimaRaccoltaFrequenteV2.json'),
+    )
+    .not.toHaveLength(0)
+  const id = await page.evaluate(() => localStorage.getItem('ZEVODeviceID'))
+  expect(id).toMatch(/^ZEVO_[0-9a-f-]{36}$/)
+
+  const withReferer = operator.requests.list().filter(({ headers }) => headers.zevoreferer)
+  expect(withReferer).not.toHaveLength(0)
+  expect(withReferer.every(({ path }) => path.startsWith('/serviziFE/'))).toBe(true)
+
+  await page.reload()
+  expect(await page.evaluate(() => localStorage.getItem('ZEVODeviceID'))).toBe(id)
+})
+
+test('opens the target of a deep link in the address', async ({ page }) => {
+  await openApp(page, '/#/vincite')
+  await expect(page).toHaveURL(/#\/verify/)
+})
+
+for (const [name, path, times] of [
+  ['the configuration file', CONFIGURATION, 1],
+  ['the server time', '/serviziFE/timestamp.do', 1],
+  ['the retailer list', '/app/static/rivenditori.xml', 1],
+] as const) {
+  test(`offers the reload when ${name} does not come`, async ({
+    page,
+    operator,
+    expectedConsole,
+  }) => {
+    expectedConsole.push(/status of 500/)
+    operator.fail(path, { kind: 'status', status: 500 }, times)
+    await openApp(page)
+    await expect(page.getByText(reloadMessage)).toBeVisible()
+
+    await page.getByRole('button', { name: 'Ok' }).click()
+    await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()
+    await expect(page.getByText(reloadMessage)).toBeHidden()
+  })
+}
+
+test('starts with the home of its own document when the home file fails twice', async ({
+  page,
+  operator,
+  expectedConsole,
+}) => {
+  expectedConsole.push(/status of 500/)
+  operator.fail('/app/info/data/config/homeConfig.json', { kind: 'status', status: 500 }, 2)
+  await openApp(page)
+  await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()
+})
+
+test('shows maintenance, which ends by itself', async ({ page, operator }) => {
+  operator.changeDocument('static/configurations.json', {
+    check_version: { MANUTENZIONE: true, CHECK_UPDATE_TIME: { value: 0.02 } },
+  })
+  await openApp(page)
+  await expect(page).toHaveURL(/\/newsinfo\/pages\/generiche\/manutenzione/)
+  await expect(page.getByRole('navigation')).toBeHidden()
+
+  operator.changeDocument('static/configurations.json', { check_version: { MANUTENZIONE: false } })
+  await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('a version that is too old cannot be used, whatever is pressed', async ({
+  page,
+  operator,
+}) => {
+  operator.changeDocument('static/configurations.json', {
+    check_version: { APP_ANDROID: { min: 9.9, updateText: 'Aggiorna subito.' } },
+  })
+  await openApp(page, '/?device=android')
+  const box = page
+    .getByRole('alertdialog')
+    .or(page.getByRole('dialog'))
+    .filter({ hasText: 'Aggiorna subito.' })
+  await expect(box).toBeVisible()
+  await page.waitForTimeout(1500) // The session validation shows and closes its own message.
+  for (let press = 0; press < 2; press += 1) {
+    await box.getByRole('button', { name: 'OK' }).click()
+    await expect(box).toBeVisible()
+  }
+})
