@@ -2,10 +2,8 @@ import { describe, expect, it, vi } from 'vitest'
 import { expectConsole } from '@/testing/expectConsole'
 import { EventBus, type EventBusControl } from './EventBus'
 
-type Value = unknown
-
 function named(calls: string[], name: string, continues = true) {
-  return (value: Value, control: EventBusControl) => {
+  return (value: unknown, control: EventBusControl) => {
     calls.push(`${name}:${String(value)}`)
     if (continues) control.next(`from ${name}`)
   }

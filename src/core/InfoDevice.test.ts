@@ -185,12 +185,27 @@ describe('a refresh', () => {
     vi.clearAllTimers() // the search for another uuid goes on
   })
 
-  it('succeeds again after one that found no connection', async () => {
+  it.each([
+    [
+      'no connection',
+      () => (backEnd.keepalive = new HttpFailure('Network error')),
+      'precondition_failed_wait_error_keep_api',
+    ],
+    [
+      'an expired uuid and then no connection',
+      () => {
+        backEnd.keepalive = refused(410)
+        backEnd.gameProposals = new HttpFailure('Network error')
+      },
+      'precondition_failed_uidex_wait_error_generic_api',
+    ],
+  ])('succeeds again after one that found %s', async (_, change, log) => {
     expectConsole('warn', /_call_p_api/)
     const service = await started()
-    backEnd.keepalive = new HttpFailure('Network error')
-    await service._call_P_API({ serviceType })
-    backEnd.keepalive = { status: 200 }
+    change()
+    expect(await service._call_P_API({ serviceType })).toEqual({ result: false, log })
+    Object.assign(backEnd, { keepalive: { status: 200 }, gameProposals: { status: 200 } })
+    phone.uuid = 'dev-2'
     await vi.advanceTimersByTimeAsync(1000)
     expect(await service._call_P_API_oneTime({ serviceType })).toEqual({
       result: 'sess-1',

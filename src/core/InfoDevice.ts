@@ -329,21 +329,22 @@ export class InfoDevice {
       try {
         await this._generic()
       } catch {
-        return this.preconditionFailure('_error_generic_api')
+        return this.failedRefresh('_error_generic_api', mode)
       }
     }
     void this._core_state(mode)
     return mode === 're-init' ? this.preconditionFailure() : whenAlive()
   }
 
-  /** The uuid is as good as before: without a new look at it, no later refresh would get past "wait". */
-  private failedRefresh(failure: string): DeviceSession {
-    void this._core_state('init')
+  /** Without a new look at the uuid no later refresh would get past "wait". */
+  private failedRefresh(failure: string, mode: PollMode = 'init'): DeviceSession {
+    void this._core_state(mode)
     return this.preconditionFailure(failure)
   }
 
   private preconditionFailure(failure = ''): DeviceSession {
-    return noSession(`precondition_failed${this._checkPreconditionFailed()}${failure}`)
+    const reasons = this._checkPreconditionFailed() || ''
+    return noSession(`precondition_failed${reasons}${failure}`)
   }
 
   private pollLater(mode: PollMode): void {

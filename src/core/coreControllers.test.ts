@@ -67,10 +67,10 @@ const settle = async () => {
   for (let turn = 0; turn < 30; turn += 1) await Promise.resolve()
 }
 
-async function pass(durationMs: number) {
-  for (let passed = 0; passed < durationMs; passed += SECOND) {
+async function pass(durationMs: number, stepMs = SECOND) {
+  for (let passed = 0; passed < durationMs; passed += stepMs) {
     const asked = requests.length
-    vi.advanceTimersByTime(SECOND)
+    vi.advanceTimersByTime(stepMs)
     if (requests.length > asked) await settle()
   }
 }
@@ -108,7 +108,7 @@ afterEach(() => {
   vi.clearAllTimers() // the controllers live as long as the app
 })
 
-it('works after a day of polling as it did in the first hour', async () => {
+it('works in the last hour of a day as it did in the first', async () => {
   await startAt('2025-12-02T09:00:00')
   const { EventBus } = await import('./EventBus')
   const workOfAnHour = async () => {
@@ -128,10 +128,11 @@ it('works after a day of polling as it did in the first hour', async () => {
     'datiLoopVisoreMobile.json': 60,
     'prossimaEstrazione.json': 120,
   })
-  await pass(DAY - 60 * MINUTE)
+  // All polling falls on full ten seconds, so these steps delay no answer.
+  await pass(DAY - 2 * 60 * MINUTE, 10 * SECOND)
   expect(await workOfAnHour()).toEqual(first)
   expect(newListeners).not.toHaveBeenCalled()
-}, 60_000)
+}, 20_000)
 
 describe('the five-minute countdown', () => {
   const model = () => store.COUNTDOWN_FREQUENTE

@@ -18,12 +18,6 @@ export interface EmbeddedPageMessage {
   result?: number
 }
 
-/** Where a framed page's message came from: answers go back there and nowhere else. */
-export interface MessageSender {
-  origin: string
-  source: MessageEventSource | null
-}
-
 /** A request to show content, see `ActionsService`. */
 export interface ContentRequest {
   target: string
@@ -82,7 +76,7 @@ export interface ViewEvents {
   'LOAD-CONTENT': [request: ContentRequest]
   'REQUEST-CHECK-VERSION-UPDATE': [requester: string]
   [answer: `RESPONSE-CHECK-VERSION-UPDATE-${string}`]: [answer: 'OK' | 'UPDATE' | 'ERROR']
-  [message: `POST-MESSAGE-${string}`]: [envelope: EmbeddedPageMessage, sender: MessageSender]
+  [message: `POST-MESSAGE-${string}`]: [envelope: EmbeddedPageMessage]
 
   'main:viewEmit:configurationReady': [status: string, configuration: RemoteConfiguration]
   'main:viewEmit:configurationsLoaded': [configuration: RemoteConfiguration]

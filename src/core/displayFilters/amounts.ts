@@ -1,9 +1,12 @@
 import { inEuro } from '../utils/amounts'
 
-const WHOLE_EURO = new Intl.NumberFormat('it', {
+const WHOLE_EURO = {
   maximumFractionDigits: 0,
   useGrouping: 'always', // Italian leaves 1234 ungrouped otherwise
-})
+} as const
+
+/** Made for the first amount, since it takes long and would hold up the start of the app. */
+let wholeEuroFormat: Intl.NumberFormat | undefined
 
 /** 123456 cents give 1.234,56 */
 export function toEuro(cents: number): string {
@@ -25,7 +28,8 @@ export const currencyDisplay = {
 
 /** 1234.5 euro give 1.235 */
 export function toEuroNoCent(euro: number): string {
-  return WHOLE_EURO.format(euro)
+  wholeEuroFormat ??= new Intl.NumberFormat('it', WHOLE_EURO)
+  return wholeEuroFormat.format(euro)
 }
 
 export function toEuroNoCentFormat(cents: number): string {

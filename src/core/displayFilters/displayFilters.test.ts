@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { displayFilters } from './index'
+import * as displayFilters from './index'
 
 const cases: { [Name in keyof typeof displayFilters]?: [input: unknown, shown: unknown][] } = {
   toEuro: [

@@ -12,7 +12,6 @@ import {
   type SpecialDrawHours,
 } from './drawAnswers'
 import { Question } from './Question'
-import { repeatForever } from './repeatForever'
 import { runningClock } from './runningClock'
 import { startWithSession } from './startWithSession'
 
@@ -131,14 +130,8 @@ class CountdownFrequenteController {
 
   start(): void {
     this.countdown.ask()
-    repeatForever(
-      () => this.settings.countdownSeconds,
-      () => this.countdown.ask(),
-    )
-    repeatForever(
-      () => 1,
-      () => this.tick(),
-    )
+    setInterval(() => this.countdown.ask(), this.settings.countdownSeconds * 1000)
+    setInterval(() => this.tick(), 1000)
   }
 
   private tick(): void {

@@ -5,10 +5,9 @@ import { numberSetting, storedConfiguration } from '../remoteConfiguration'
 import { ZEVO_STORE } from '../store'
 import { getUrlVars } from '../utils/address'
 import { askGameService } from './askGameService'
-import { dorabellaAnnouncement, type DorabellaAnnouncement } from './dorabellaAnnouncement'
+import { dorabellaAnnouncements, type DorabellaAnnouncement } from './dorabellaAnnouncements'
 import { readDorabellaDraw, readNextDorabellaStart, type ServerKey } from './drawAnswers'
 import { Question } from './Question'
-import { repeatForever } from './repeatForever'
 import { runningClock } from './runningClock'
 import { startWithSession } from './startWithSession'
 
@@ -63,7 +62,7 @@ ZEVO_STORE.NEXT_EXTRACTION_CINQUEEMARBO = {
 
 class NextExtractionCinqueEMarboController {
   private readonly model = ZEVO_STORE.NEXT_EXTRACTION_CINQUEEMARBO
-  private serverClock: (() => number) | undefined
+  private currentAnnouncement: (() => DorabellaAnnouncement) | undefined
   private nextDrawSeconds = 5
   private startInProgressMs: number | undefined
 
@@ -110,28 +109,25 @@ class NextExtractionCinqueEMarboController {
   private take(draw: ReturnType<typeof readDorabellaDraw>): void {
     const { model } = this
     const start = toDateTime(draw.startMs)
+    const end = toDateTime(draw.startMs + draw.minutes * 60_000)
     model.codDgConcorso = draw.drawCode
     model.progGiornaliero = draw.drawNumber
     model.timeStampServer = toDateTime(draw.serverMs)
     model.startExtrationDate = start
-    model.endExtrationDate = toDateTime(start.plus({ minutes: draw.minutes }))
+    model.endExtrationDate = end
 
-    const isFirst = !this.serverClock
-    this.serverClock = runningClock(draw.serverMs)
-    if (isFirst) {
-      repeatForever(
-        () => 1,
-        () => this.tick(),
-      )
-    }
+    const isFirst = !this.currentAnnouncement
+    const serverClock = runningClock(draw.serverMs)
+    const announcementAt = dorabellaAnnouncements(start, end)
+    this.currentAnnouncement = () => announcementAt(serverClock())
+    if (isFirst) setInterval(() => this.tick(), 1000)
   }
 
   private tick(): void {
-    const { model, serverClock } = this
-    const { startExtrationDate: start, endExtrationDate: end } = model
-    if (!serverClock || !start || !end) return
+    const { model } = this
+    const announcement = this.currentAnnouncement?.()
+    if (!announcement) return
 
-    const announcement = dorabellaAnnouncement(toDateTime(serverClock()), start, end)
     const isInProgress = announcement.state === 'IN_PROGRESS'
     model.state = announcement.state
     model.txt = announcement.text || model.txt
@@ -140,7 +136,7 @@ class NextExtractionCinqueEMarboController {
     if (isEveryTickLogged) logInfo(NAME, announcement)
 
     if (isInProgress) {
-      this.startInProgressMs = start.toMillis()
+      this.startInProgressMs = model.startExtrationDate?.toMillis()
       if (model.prossimaEstazione === null && !this.nextDraw.isOpen) this.nextDraw.ask()
     } else if (model.prossimaEstazione) {
       model.prossimaEstazione = null

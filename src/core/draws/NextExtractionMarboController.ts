@@ -4,7 +4,6 @@ import { ZEVO_STORE } from '../store'
 import { askGameService } from './askGameService'
 import { readNextMarboDraw } from './drawAnswers'
 import { Question } from './Question'
-import { repeatForever } from './repeatForever'
 import { startWithSession } from './startWithSession'
 
 const NAME = '[core] NEXT-EXTRACTION-MARBO-CONTROLLER:'
@@ -38,11 +37,20 @@ const nextDraw = new Question(
   },
 )
 
-function pollingSeconds(): number {
-  return numberSetting(storedConfiguration(), 'lastExtractions_Marbo_polling_interval', 30)
+/** Each wait is as long as the configuration says by then. */
+function askAgainLater(): void {
+  const waitSeconds = numberSetting(
+    storedConfiguration(),
+    'lastExtractions_Marbo_polling_interval',
+    30,
+  )
+  setTimeout(() => {
+    askAgainLater()
+    nextDraw.ask()
+  }, waitSeconds * 1000)
 }
 
 startWithSession(NAME, 2, () => {
   nextDraw.ask()
-  repeatForever(pollingSeconds, () => nextDraw.ask())
+  askAgainLater()
 })

@@ -1,12 +1,16 @@
-const EURO_AND_CENTS = new Intl.NumberFormat('it', {
+const EURO_AND_CENTS = {
   minimumFractionDigits: 2,
   maximumFractionDigits: 2,
   useGrouping: 'always', // Italian leaves 1234 ungrouped otherwise
-})
+} as const
+
+/** Made for the first amount, since it takes long and would hold up the start of the app. */
+let euroFormat: Intl.NumberFormat | undefined
 
 /** 1234.5 gives 1.234,50 */
 export function inEuro(euro: number | string): string {
-  return EURO_AND_CENTS.format(Number(euro))
+  euroFormat ??= new Intl.NumberFormat('it', EURO_AND_CENTS)
+  return euroFormat.format(Number(euro))
 }
 
 /** The whole euro of the amount, cut off: 1234.5 gives 1.234 */

@@ -1,13 +1,13 @@
 import { expect, it } from 'vitest'
 import { toDateTime } from '../dateTime'
-import { dorabellaAnnouncement } from './dorabellaAnnouncement'
+import { dorabellaAnnouncements } from './dorabellaAnnouncements'
 
 const start = toDateTime('2025-12-02T20:30:00')
-const end = start.plus({ minutes: 10 })
+const announcement = dorabellaAnnouncements(start, start.plus({ minutes: 10 }))
 
 /** S seconds before the start the second in which the text is written has already begun. */
 function announcementAt(secondsToStart: number) {
-  return dorabellaAnnouncement(start.minus({ seconds: secondsToStart - 1 }), start, end)
+  return announcement(start.toMillis() - (secondsToStart - 1) * 1000)
 }
 
 it.each([
