@@ -11,6 +11,7 @@ import { BUS } from '@/core/viewBus'
 import { router } from '@/router'
 import { AuthService } from '@/services/account/AuthService'
 import { AppDialog } from '@/services/AppDialog'
+import { DieciEMarboVideoService } from '@/services/DieciEMarboVideoService'
 import { readOrMakeDeviceId } from '@/services/deviceId'
 import { FirebaseInstance } from '@/services/FirebaseInstance'
 import { HistoryNavigation } from '@/services/HistoryNavigation'
@@ -52,6 +53,7 @@ export function startApp(): void {
   install('QRCODE', new QrCodeImage())
   install('AuthService', new AuthService())
   install('InfoDevice', new InfoDevice(deviceId, http__Request))
+  install('DieciEMarboVideoService', new DieciEMarboVideoService(router))
 
   new HistoryNavigation(router).start()
   startTrackingErrors()

@@ -1,5 +1,3 @@
-import { encode } from 'uqr'
-
 /** The shared generator of QR-code images: set its fields, then read the picture. */
 export class QrCodeImage {
   value = 'brivana'
@@ -10,7 +8,9 @@ export class QrCodeImage {
   padding = 0
   foreground = '#000000'
 
-  toDataURL(): string {
+  /** The generator comes with the first picture: most starts of the app show none. */
+  async toDataURL(): Promise<string> {
+    const { encode } = await import('uqr')
     const { data, size: cells } = encode(this.value, { ecc: this.level, border: this.padding })
     const path = data
       .flatMap((row, y) => row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')))

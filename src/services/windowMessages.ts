@@ -59,11 +59,22 @@ function isAllowed(origin: string): boolean {
   return configuredOrigins.has(origin) || [...frameOrigins.values()].includes(origin)
 }
 
+/** Where a framed page's message came from: answers go back there and nowhere else. */
+type MessageSender = Pick<MessageEvent, 'origin' | 'source'>
+
+const senders = new WeakMap<EmbeddedPageMessage, MessageSender>()
+
 /** The app's one listener for enveloped messages: each becomes the `BUS` event of its channel. */
 export function relayWindowMessage({ data, origin, source }: MessageEvent<unknown>): void {
   if (!isAllowed(origin) || !isEnvelope(data)) return
   logInfo('[view]postMessage', data.channelMessage)
-  BUS.emit(`POST-MESSAGE-${data.channelMessage}`, data, { origin, source })
+  senders.set(data, { origin, source })
+  BUS.emit(`POST-MESSAGE-${data.channelMessage}`, data)
+}
+
+/** Undefined for what did not come through the relay. */
+export function senderOf(message: EmbeddedPageMessage): MessageSender | undefined {
+  return senders.get(message)
 }
 
 function isEnvelope(data: unknown): data is EmbeddedPageMessage {
@@ -86,7 +97,7 @@ export function postToFrame(
 
 /** Whether a message comes from the page that was placed in this frame. */
 export function isFromFrame(
-  { origin, source }: Pick<MessageEvent, 'origin' | 'source'>,
+  { origin, source }: MessageSender,
   frame: HTMLIFrameElement | null | undefined,
   address: string | null | undefined,
 ): boolean {

@@ -10,6 +10,7 @@ import { type MessageRequest, showMessage } from '@/core/messageRequests'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import type { ChannelVersions, RemoteConfiguration } from '@/core/remoteConfiguration'
 import { BUS } from '@/core/viewBus'
+import { navigate } from '@/router/navigate'
 import { openExternal } from '@/services/openExternal'
 
 const { viewEmit_CheckVersionAppEnd, viewEmit_Download_App } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
@@ -101,7 +102,8 @@ export class UpdateChecks {
   }
 
   private async restart(): Promise<void> {
-    if (this.router.currentRoute.value.name !== 'home') await this.router.push({ name: 'home' })
+    // After an update the home's code may be gone from the server; the reload brings the new one.
+    if (this.router.currentRoute.value.name !== 'home') await navigate(this.router, '/home')
     this.reload()
   }
 
@@ -109,7 +111,7 @@ export class UpdateChecks {
     trackUpdate('Popup', `show-force-update | ${fromTo(versions.min)}`)
     appState.forceUpdate = true
     const request: MessageRequest = {
-      message: { cod: 1, type: 'alert', titolo: 'Attenzione', desc: versions.updateText },
+      message: { cod: 1, titolo: 'Attenzione', desc: versions.updateText },
       locked: true,
       buttons: [{ properties: 'OK', action: viewEmit_Download_App }],
     }
@@ -147,7 +149,7 @@ export class UpdateChecks {
 function suggestUpdate({ suggested, updateSuggested }: ChannelVersions): void {
   trackUpdate('Popup', `show-soft-update | ${fromTo(suggested)}`)
   showMessage(
-    { cod: 2, type: 'alert', titolo: 'Attenzione', desc: updateSuggested },
+    { cod: 2, titolo: 'Attenzione', desc: updateSuggested },
     {
       locked: true,
       buttons: [

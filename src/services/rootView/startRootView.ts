@@ -3,12 +3,13 @@ import { appState, type ContextType } from '@/appState'
 import { broadcast } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { LAYERS } from '@/core/constants'
-import { service } from '@/core/instanceServices'
+import { install, service } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { BUS } from '@/core/viewBus'
 import { platform } from '@/platform'
 import { installNavigationHooks } from '@/router/navigationHooks'
+import { DieciEMarboVideoService } from '@/services/DieciEMarboVideoService'
 import { relayWindowMessage } from '@/services/windowMessages'
 import { setAppVersion } from './appVersion'
 import { keepStartParameters } from './startParameters'
@@ -20,19 +21,19 @@ const SHAKE_SENSITIVITY = 20
 const VIBRATION_MS = 1000
 
 /** Sections that are not listed leave the platform context as it was. */
-const CONTEXT_TYPES: Record<string, ContextType> = {
-  home: 'CROSS',
-  dieciEmarbo: 'ZEVO',
-  marbo: 'ZEVO',
-  marboPiu: 'ZEVO',
-  myCards: 'ZEVO',
-  My10eMarbo: 'ZEVO',
-  cinqueEmarbo: 'ZEVO',
-  vetrinaSF: 'SCF',
-  vetrinaBigliettiSF: 'SCF',
-  storeLocator: 'STOLOC',
-  vetrinaNivarra: 'KDV',
-}
+const CONTEXT_TYPES = new Map<string, ContextType>([
+  ['home', 'CROSS'],
+  ['dieciEmarbo', 'ZEVO'],
+  ['marbo', 'ZEVO'],
+  ['marboPiu', 'ZEVO'],
+  ['myCards', 'ZEVO'],
+  ['My10eMarbo', 'ZEVO'],
+  ['cinqueEmarbo', 'ZEVO'],
+  ['vetrinaSF', 'SCF'],
+  ['vetrinaBigliettiSF', 'SCF'],
+  ['storeLocator', 'STOLOC'],
+  ['vetrinaNivarra', 'KDV'],
+])
 
 /** Wires the root view for the rest of the page's life; its children are mounted already. */
 export function startRootView(router: Router): void {
@@ -61,13 +62,14 @@ export function startRootView(router: Router): void {
   })
   BUS.on('NEW-VIEW-SECTION', (section) => {
     appState.currentContext = section
-    appState.contextType = CONTEXT_TYPES[section] ?? appState.contextType
+    appState.contextType = CONTEXT_TYPES.get(section) ?? appState.contextType
   })
   appState.qrCodeCards = service('QRCODECARDS')
   installNavigationHooks(router)
   if (!appState.hasCheckedTutorial) checkLocalStorageForTutorial(router)
   BUS.on('CLOSE-ALL-LAYER', closeTutorial)
   void startTicketServices()
+  install('DieciEMarboVideoService', new DieciEMarboVideoService(router))
 }
 
 function followDevice(): void {

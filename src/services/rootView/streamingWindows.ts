@@ -1,6 +1,6 @@
 import { appState } from '@/appState'
 import type { DateTime } from '@/core/dateTime'
-import { defaultHomeConfigurations } from '@/core/defaultHomeConfigurations'
+import { globalConfigurations as defaultConfigurations } from '@/core/defaultHomeConfigurations/globalConfigurations'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 
@@ -50,8 +50,7 @@ function updateMarboStreamingActive(now: DateTime): void {
 function update10eMarboStreamingActive(now: DateTime): void {
   const configured =
     globalConfigurations().streaming10eMarboAttivazione ??
-    defaultHomeConfigurations({}).homeConfigurations.defaultConfigCMS.globalConfigurations
-      .streaming10eMarboAttivazione
+    defaultConfigurations().streaming10eMarboAttivazione
   appState.streaming10eMarboAttivazione = isRecord(configured) ? configured : null
 
   const window = readWindow(configured)

@@ -1,3 +1,4 @@
+import { createApp } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
@@ -27,8 +28,15 @@ class FakePlayer extends EventTarget {
   }
 }
 
+const digest = 'sha256-0QiWwsVCXJjzlFqgfMntMFzsbb2IJsQkZznZMhn9K3U='
 const videoConfig = {
-  videoSrc: { js: 'https://videos.test/p.js', css: 'https://videos.test/p.css', cacheVersion: 1 },
+  videoSrc: {
+    js: 'https://videos.test/player.js',
+    css: 'https://videos.test/player.css',
+    cacheVersion: 1,
+    jsDigest: digest,
+    cssDigest: digest,
+  },
   options: {},
 }
 const trackingInfo = {
@@ -36,6 +44,8 @@ const trackingInfo = {
   key: 'STREAMING:10eMARBO',
   streamingTime: { streamingEndPeriod: { hour: 19, minute: 50 } },
 } as const
+
+createApp({}) // the first app of a page sets a timer of its own
 
 const players: FakePlayer[] = []
 let service: DieciEMarboVideoService
@@ -110,16 +120,11 @@ describe('a removed live video', () => {
 it('tells its host when the player may not run, and lets the next one try again', async () => {
   ZEVO_CONFIGURATIONS.streamingMarboLoadAsyncLibs = false
   vi.stubGlobal('fetch', async () => new Response('not what was promised'))
-  const jsDigest = 'sha256-0QiWwsVCXJjzlFqgfMntMFzsbb2IJsQkZznZMhn9K3U='
   const { wrapper } = openPlayer()
-  await wrapper.setProps({
-    videoConfig: { ...videoConfig, videoSrc: { ...videoConfig.videoSrc, jsDigest } },
-  })
   await flushPromises()
   expect(wrapper.emitted('errorLoadVideoComponent')).toHaveLength(2)
   expect(players).toEqual([])
   expect(ZEVO_CONFIGURATIONS.streamingMarboLoadAsyncLibs).toBe(false)
   wrapper.unmount()
   vi.advanceTimersByTime(1000)
-  vi.unstubAllGlobals()
 })

@@ -40,14 +40,15 @@ type VideoSource = VideoConfig['videoSrc']
 const versioned = (address: string, { cacheVersion }: VideoSource) => `${address}?v=${cacheVersion}`
 
 /** The configuration decides where the player comes from; its digest decides whether it may run. */
-export async function runPlayerScript(source: VideoSource): Promise<void> {
+export async function loadScript(source: VideoSource): Promise<void> {
   await runVerifiedScript(versioned(source.js, source), {
     digest: source.jsDigest,
     furtherHosts: [source.js],
   })
+  if (!window.videojs) throw new Error(`${source.js} holds no video player`)
 }
 
-export async function addPlayerStyle(source: VideoSource): Promise<void> {
+export async function loadStyle(source: VideoSource): Promise<void> {
   const style = document.createElement('style')
   style.textContent = await fetchVerifiedScript(versioned(source.css, source), {
     digest: source.cssDigest,

@@ -40,7 +40,7 @@ export function useViewingTime(trackingInfo: () => StreamingTrackingInfo | undef
     if (isEnd) coreUserTimeShow('CLEAR')
   }
 
-  return { coreUserTimeShow, coreStreamingTimeView }
+  return { coreStreamingTimeView }
 }
 
 function dispatchTracking({ eventKey, key }: StreamingTrackingInfo, data: Record<string, unknown>) {

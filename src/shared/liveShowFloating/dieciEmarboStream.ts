@@ -1,0 +1,12 @@
+import { defaultHomeConfigurations } from '@/core/defaultHomeConfigurations'
+import { isRecord } from '@/core/isRecord'
+import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+
+/** The live 10eMarbo draw in the home configuration; the built-in entry when it has none. */
+export function dieciEmarboStream(document: RemoteConfiguration | null): Record<string, unknown> {
+  const configured = document?.HOME_CONFIGURATIONS_CMS?.globalConfigurations
+  const entry = isRecord(configured) ? configured.streaming10eMarboAttivazione : undefined
+  if (isRecord(entry)) return entry
+  const { globalConfigurations } = defaultHomeConfigurations().homeConfigurations.defaultConfigCMS
+  return globalConfigurations.streaming10eMarboAttivazione
+}
