@@ -12,6 +12,6 @@ it.each([
     props: { open, from },
     slots: { header: 'Estrazioni', container: 'Concorso 227', footer: 'Totale' },
   })
-  expect(accordion.find(`.${arrow} svg path`).exists()).toBe(true)
+  expect(accordion.find(`.${arrow} svg use`).exists()).toBe(true)
   expect(accordion.text()).toBe(open ? 'EstrazioniConcorso 227Totale' : 'Estrazioni')
 })

@@ -28,6 +28,9 @@ interface ActionOptions {
   opensShowcases?: boolean
 }
 
+/** What a showcase of scratch tickets shows first. It reads and removes it when it opens. */
+type ShowcaseOpenRequest = { type: 'OPEN-ALL' } | { type: 'OPEN-GAME'; gioco: unknown }
+
 const OPEN_SHOWCASE = 'OPENGAME-SCF'
 
 /** Does what the operator configured; a failure is logged and the screen stays as it is. */
@@ -60,7 +63,6 @@ export function runAfterUpdate(type: string, data: ActionData): void {
   nextTick(() => service('ActionsService').execAction(type, data)).catch(reportFailure)
 }
 
-/** Tells the showcase of scratch tickets, which reads it when it opens, what to show first. */
 function storeShowcaseRequest(action: ConfiguredAction): void {
   const { nameConfigurationLocalStoreGameSF, nameConfigurationLocalStoreGameBigliettiSF } =
     ZEVO_CONFIGURATIONS
@@ -68,7 +70,7 @@ function storeShowcaseRequest(action: ConfiguredAction): void {
     action.target === 'vetrinaSF'
       ? nameConfigurationLocalStoreGameSF
       : nameConfigurationLocalStoreGameBigliettiSF
-  const request =
+  const request: ShowcaseOpenRequest =
     'idGioco' in action ? { type: 'OPEN-GAME', gioco: action.idGioco } : { type: 'OPEN-ALL' }
   sessionStorage.setItem(key, JSON.stringify(request))
 }

@@ -1,21 +1,13 @@
-import brivana from '@/assets/logos/brivana.svg?raw'
-import brivanaSegno from '@/assets/logos/brivana-segno.svg?raw'
-import dieciEmarbo from '@/assets/logos/10emarbo.svg?raw'
-import dorabella from '@/assets/logos/dorabella.svg?raw'
-import marbo from '@/assets/logos/marbo.svg?raw'
-import marbopiu from '@/assets/logos/marbopiu.svg?raw'
-import nivarra from '@/assets/logos/nivarra.svg?raw'
-import scalfito from '@/assets/logos/scalfito.svg?raw'
-
+/** Every logo by its name, with the field of its drawing in assets/drawings.svg. */
 export const LOGOS = {
-  brivana: { markup: brivana, label: 'Brivana' },
-  'brivana-segno': { markup: brivanaSegno, label: 'Brivana' },
-  '10emarbo': { markup: dieciEmarbo, label: '10eMarbo' },
-  dorabella: { markup: dorabella, label: 'Dorabella' },
-  marbo: { markup: marbo, label: 'Marbo' },
-  marbopiu: { markup: marbopiu, label: 'Marbo Più' },
-  nivarra: { markup: nivarra, label: 'Nivarra' },
-  scalfito: { markup: scalfito, label: 'Scalfito' },
-} as const satisfies Record<string, { markup: string; label: string }>
+  brivana: { label: 'Brivana', viewBox: '0 7.5 334.3 70' },
+  'brivana-segno': { label: 'Brivana', viewBox: '0 7.9 59.6 68.1' },
+  '10emarbo': { label: '10eMarbo', viewBox: '0 7.5 431.3 70' },
+  dorabella: { label: 'Dorabella', viewBox: '0 7.5 422.5 70' },
+  marbo: { label: 'Marbo', viewBox: '0 7.5 284.6 70' },
+  marbopiu: { label: 'Marbo Più', viewBox: '0 0 436.5 77.5' },
+  nivarra: { label: 'Nivarra', viewBox: '0 0 320.3 77.5' },
+  scalfito: { label: 'Scalfito', viewBox: '0 7.5 344.8 70' },
+} as const satisfies Record<string, { label: string; viewBox: string }>
 
 export type LogoName = keyof typeof LOGOS

@@ -67,14 +67,23 @@ export function currentPromotions(
   )
 }
 
-export function bonusesOf(
-  retailer: Retailer,
+/** Judges the promotions once for a whole list of retailers. */
+export function withCurrentPromotions(
   configuration: RetailerBonusConfiguration | null | undefined,
   moment: SchedulerContent,
+): RetailerBonusConfiguration | null {
+  if (!configuration) return null
+  const promo = currentPromotions(configuration, moment)
+  return { ...configuration, rivenditori: { ...configuration.rivenditori, promo } }
+}
+
+/** Expects a configuration with the current promotions alone. */
+export function bonusesOf(
+  retailer: Retailer,
+  configuration: RetailerBonusConfiguration | null,
 ): RetailerBonuses {
-  const [first, second] = currentPromotions(configuration, moment).filter((promotion) =>
-    takesPart(retailer, promotion),
-  )
+  const promotions = configuration?.rivenditori?.promo ?? []
+  const [first, second] = promotions.filter((promotion) => takesPart(retailer, promotion))
   if (!first) return {}
   if (!second) return { bonus: forRetailer(first, retailer) }
 

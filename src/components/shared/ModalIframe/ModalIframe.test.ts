@@ -1,6 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { BUS } from '@/core/viewBus'
+import { relayWindowMessage } from '@/services/windowMessages'
 import ModalIframe from './ModalIframe.vue'
 
 it('acts on its own page alone', async () => {
@@ -13,10 +14,12 @@ it('acts on its own page alone', async () => {
   const opened = vi.fn()
   BUS.on('LOAD-CONTENT', opened)
   const post = (message: object, origin = 'https://r.example', source = frame.contentWindow) =>
-    BUS.emit(
-      'POST-MESSAGE-BRVTIFRAME',
-      { channelMessage: 'BRVTIFRAME', ...message },
-      { origin, source },
+    relayWindowMessage(
+      new MessageEvent('message', {
+        data: { channelMessage: 'BRVTIFRAME', ...message },
+        origin,
+        source,
+      }),
     )
 
   post({ type: 'CLOSE' }, 'https://elsewhere.example')

@@ -2,8 +2,6 @@
 export interface CarouselOptions {
   /** May be a fraction, so that the next slide peeps in. */
   slidesPerView?: number
-  /** A fixed width instead of `slidesPerView`. */
-  slideWidth?: number
   spaceBetween?: number
   /** From the screen's side to the first slide, and from the last slide to the other side. */
   slidesOffsetBefore?: number

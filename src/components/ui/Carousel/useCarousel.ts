@@ -1,80 +1,204 @@
-import EmblaCarousel, { type EmblaCarouselType } from 'embla-carousel'
 import { onBeforeUnmount, onMounted, reactive, readonly, watch } from 'vue'
 import { prefersReducedMotion } from './prefersReducedMotion'
 
 interface CarouselSetup {
+  /** The element that scrolls, and the list in it that holds the slides. */
   viewport: () => HTMLElement | null
+  row: () => HTMLElement | null
   /** What names the slides; their order may change while the carousel is in use. */
   keys: () => readonly PropertyKey[]
   startIndex: number
-  slidesOffsetBefore: () => number
-  loop: () => boolean
+  isEndless: () => boolean
   onChange: (index: number) => void
-  onTouch: () => void
 }
 
-/** Moves the row of slides under the finger and knows where it stands. */
+/** An endless row can turn this often without a rest; at rest it goes back to the middle round. */
+export const ROUNDS = 5
+const MIDDLE_ROUND = 2
+
+const REST_AFTER_MS = 150
+const TOLERANCE = 0.05
+/** A row that is drawn less far than this goes back. */
+const SLACK = 0.15
+
+/**
+ * Knows where the row stands and moves it. Following the finger is left to the browser, which
+ * scrolls and snaps even while our scripts are busy. A place is a distance from the row's start,
+ * counted in slides.
+ */
 export function useCarousel(setup: CarouselSetup) {
   const position = reactive({ index: setup.startIndex, count: 0, canGoBack: false, canGoOn: false })
-  let embla: EmblaCarouselType | undefined
-  let isSilent = false
+  /** Where our own animation is going. */
+  let aim: number | undefined
+  let isHeld = false
+  let width = 0
+  let restTimer: ReturnType<typeof setTimeout> | undefined
 
+  // Also for a row that was hidden or turned: it has lost its place.
+  const observer = new ResizeObserver(() => {
+    const newWidth = setup.viewport()?.clientWidth ?? 0
+    if (newWidth && newWidth !== width) jumpTo(position.index)
+    width = newWidth
+  })
   onMounted(() => {
     const viewport = setup.viewport()
     if (!viewport) return
-    embla = EmblaCarousel(viewport, {
-      ...layoutOptions(),
-      startIndex: setup.startIndex,
-      watchSlides: false, // the watcher below knows which slide is which
-      watchResize: () => viewport.offsetWidth > 0, // a hidden carousel keeps its place
-    })
-    embla.on('select', () => {
-      readPosition()
-      if (!isSilent) setup.onChange(position.index)
-    })
-    embla.on('reInit', readPosition)
-    embla.on('pointerDown', setup.onTouch)
-    readPosition()
+    jumpTo(setup.startIndex)
+    observer.observe(viewport)
   })
-  onBeforeUnmount(() => embla?.destroy())
+  onBeforeUnmount(() => {
+    observer.disconnect()
+    clearTimeout(restTimer)
+  })
 
   watch(
     () => [...setup.keys()],
     (keys, previousKeys) => {
-      const isSame = keys.length === previousKeys.length && keys.every(isAtPlace(previousKeys))
-      if (isSame) return
+      if (keys.length === previousKeys.length && keys.every(isAtPlace(previousKeys))) return
       const shownKey = previousKeys[position.index]
-      const place = shownKey === undefined ? -1 : keys.indexOf(shownKey)
-      const startIndex = place < 0 ? Math.min(position.index, keys.length - 1) : place
-      embla?.reInit({ ...layoutOptions(), startIndex: Math.max(0, startIndex) })
+      const index = shownKey === undefined ? -1 : keys.indexOf(shownKey)
+      jumpTo(index < 0 ? Math.max(0, Math.min(position.index, keys.length - 1)) : index)
     },
     { flush: 'post' },
   )
 
-  function layoutOptions() {
-    return { align: setup.slidesOffsetBefore, loop: setup.loop() }
+  function measure() {
+    const viewport = setup.viewport()
+    const slides = Array.from(setup.row()?.children ?? []) as HTMLElement[]
+    const slideWidth = slides[0]?.getBoundingClientRect().width
+    if (!viewport || !slideWidth) return undefined // hidden
+    return {
+      viewport,
+      slides,
+      slideWidth,
+      place: viewport.scrollLeft / slideWidth,
+      lastPlace: (viewport.scrollWidth - viewport.clientWidth) / slideWidth,
+    }
   }
 
-  function readPosition() {
-    if (!embla) return
-    position.index = embla.selectedScrollSnap()
-    position.count = embla.scrollSnapList().length
-    position.canGoBack = embla.canScrollPrev()
-    position.canGoOn = embla.canScrollNext()
+  /** Follows a scroll of whatever origin. */
+  function follow() {
+    const row = measure()
+    if (!row) return
+    const { viewport, slides, slideWidth, place, lastPlace } = row
+    const isEndless = setup.isEndless()
+    arrange(slides, isEndless ? place + viewport.clientWidth / slideWidth / 2 : undefined)
+
+    // Several slides fit into the last view: the row ends before the last one stands in front.
+    position.count = isEndless ? setup.keys().length : Math.ceil(lastPlace - TOLERANCE) + 1
+    position.canGoBack = isEndless || place > TOLERANCE
+    position.canGoOn = isEndless || place < lastPlace - TOLERANCE
+    if (aim === undefined) show(indexAt(place, lastPlace))
+    if (!('onscrollend' in window)) restLater()
+  }
+
+  function indexAt(place: number, lastPlace: number): number {
+    if (setup.isEndless()) return Math.round(place) % position.count
+    return place > lastPlace - TOLERANCE ? position.count - 1 : Math.round(place)
+  }
+
+  function show(index: number) {
+    if (index === position.index) return
+    position.index = index
+    setup.onChange(index)
+  }
+
+  function restLater() {
+    clearTimeout(restTimer)
+    restTimer = setTimeout(rest, REST_AFTER_MS)
+  }
+
+  function rest() {
+    const row = measure()
+    if (isHeld || !row) return
+    aim = undefined
+    row.viewport.style.scrollSnapType = ''
+    if (!setup.isEndless()) return
+    const round = Math.floor(Math.round(row.place) / row.slides.length)
+    if (round === MIDDLE_ROUND) return
+    scrollTo(row.place + (MIDDLE_ROUND - round) * row.slides.length)
+  }
+
+  function scrollTo(place: number, behavior: ScrollBehavior = 'instant') {
+    const row = measure()
+    row?.viewport.scrollTo({ left: place * row.slideWidth, behavior })
+    follow()
+  }
+
+  function glideTo(place: number) {
+    const row = measure()
+    if (!row) return
+    const reachable = setup.isEndless() ? place : Math.min(Math.max(place, 0), row.lastPlace)
+    if (Math.abs(reachable - row.place) < TOLERANCE) return rest()
+    aim = reachable
+    show(indexAt(reachable, row.lastPlace))
+    scrollTo(reachable, prefersReducedMotion() ? 'instant' : 'smooth')
+  }
+
+  function glideBy(slideCount: number) {
+    glideTo(nearestPlace() + slideCount)
+  }
+
+  function moveTo(index: number) {
+    glideTo(setup.isEndless() ? placeNear(index) : index)
+  }
+
+  /** Of the rounds of an endless row, the one in which the slide is nearest. */
+  function placeNear(index: number): number {
+    const count = setup.keys().length
+    return index + Math.round((nearestPlace() - index) / count) * count
+  }
+
+  function nearestPlace(): number {
+    return Math.round(aim ?? measure()?.place ?? 0)
+  }
+
+  /** At once, and without telling anyone. */
+  function jumpTo(index: number) {
+    position.index = index
+    const slideCount = setup.row()?.childElementCount ?? 0
+    aim = index // keeps the scroll from being reported
+    scrollTo(setup.isEndless() ? index + MIDDLE_ROUND * slideCount : index)
+    aim = undefined
+    const row = measure()
+    if (row) position.index = indexAt(row.place, row.lastPlace)
+  }
+
+  function holdAt(left: number) {
+    const viewport = setup.viewport()
+    if (!viewport) return
+    isHeld = true
+    viewport.style.scrollSnapType = 'none'
+    viewport.scrollLeft = left
+  }
+
+  function letGo(direction: number) {
+    isHeld = false
+    aim = undefined
+    const place = measure()?.place ?? 0
+    glideTo(direction > 0 ? Math.ceil(place - SLACK) : Math.floor(place + SLACK))
   }
 
   return {
     position: readonly(position),
-    next: () => embla?.scrollNext(prefersReducedMotion()),
-    previous: () => embla?.scrollPrev(prefersReducedMotion()),
-    moveTo: (index: number) => embla?.scrollTo(index, prefersReducedMotion()),
-    /** At once, and without telling anyone. */
-    jumpTo(index: number) {
-      isSilent = true
-      embla?.scrollTo(index, true)
-      isSilent = false
-    },
+    follow,
+    rest,
+    next: () => glideBy(1),
+    previous: () => glideBy(-1),
+    moveTo,
+    jumpTo,
+    holdAt,
+    letGo,
   }
+}
+
+/** Each slide of an endless row goes into the round in which it is nearest to the middle. */
+function arrange(slides: readonly HTMLElement[], middle: number | undefined) {
+  slides.forEach((slide, index) => {
+    const round = middle && Math.round((middle - index - 0.5) / slides.length)
+    const transform = round ? `translateX(${round * slides.length * 100}%)` : ''
+    if (slide.style.transform !== transform) slide.style.transform = transform
+  })
 }
 
 function isAtPlace(list: readonly PropertyKey[]) {

@@ -5,24 +5,24 @@ import NewsCard from './cards/NewsCard.vue'
 import PictureCard from './cards/PictureCard.vue'
 import TopWinCard from './cards/TopWinCard.vue'
 
-interface CardKind {
+export interface CardKind {
   card: Component
-  /** Pixels; without it a card takes the width of the row. */
-  width?: number
+  /** Without it a card takes the width of the row. */
+  slidesPerView?: number
 }
 
-/** The kinds of cards; a host may ask for other widths. */
+/** The kinds of cards; a host may ask for other widths in its carousel options. */
 export const CARD_KINDS = {
-  newsCard: { card: NewsCard, width: 240 },
-  topWinCard: { card: TopWinCard, width: 240 },
-  inEvidenceCard: { card: PictureCard, width: 132 },
-  quickQRCard: { card: PictureCard, width: 132 },
-  retailersCard: { card: PictureCard, width: 132 },
+  newsCard: { card: NewsCard, slidesPerView: 1.57 },
+  topWinCard: { card: TopWinCard, slidesPerView: 1.57 },
+  inEvidenceCard: { card: PictureCard, slidesPerView: 2.79 },
+  quickQRCard: { card: PictureCard, slidesPerView: 2.79 },
+  retailersCard: { card: PictureCard, slidesPerView: 2.79 },
   homeNewsCard: { card: PictureCard },
   profileCard: { card: PictureCard },
   GenericBanner: { card: PictureCard },
-  forFunGamesCards: { card: ForFunGamesCard, width: 150 },
-  nearPdvCard: { card: NearPdvCard, width: 240 },
+  forFunGamesCards: { card: ForFunGamesCard, slidesPerView: 2.47 },
+  nearPdvCard: { card: NearPdvCard, slidesPerView: 1.57 },
 } as const satisfies Record<string, CardKind>
 
 export type CardType = keyof typeof CARD_KINDS

@@ -36,19 +36,25 @@ export function openServiceSlide({ button, cardurl, queryParams }: SliderItem): 
     ZEVO_CONFIGURATIONS
   switch (button?.data) {
     case 'section':
-    case 'nivarra':
       return runAfterUpdate(OPENSECTION, { target: cardurl })
+    case 'nivarra':
+      return openSection(cardurl)
     case 'scf':
       leaveAddress(nameConfigurationLocalStoreInitVRTClassic, cardurl)
-      return runAfterUpdate(OPENSECTION, { target: 'vetrinaBigliettiSF' })
+      return openSection('vetrinaBigliettiSF')
     case 'scfonline':
       leaveAddress(nameConfigurationLocalStoreInitVRT, cardurl)
-      return runAfterUpdate(OPENSECTION, { target: 'rivenditori_SCFOnline' })
+      return openSection('rivenditori_SCFOnline')
     case 'external':
       return runAfterUpdate(OPENLINKEXT, { link: cardurl, query: queryParams })
     case 'internal':
       return runAfterUpdate(OPENLINKINT, { link: cardurl, query: queryParams })
+    default: // a slide that leads nowhere
   }
+}
+
+function openSection(target: string | undefined): void {
+  service('ActionsService').execAction(OPENSECTION, { target })
 }
 
 /** The showcase begins at the page that waits under its key. */

@@ -11,7 +11,10 @@ export function configuredSlides(config: SliderConfig | null | undefined): Slide
 
 /** The slides of a service's first component that has an `id`. */
 export async function fetchSlides(address: string): Promise<SliderItem[]> {
-  const answer = await fetchDocument(address, 'v')
+  return readSlides(await fetchDocument(address, 'v'))
+}
+
+function readSlides(answer: unknown): SliderItem[] {
   const components = isRecord(answer) && Array.isArray(answer.components) ? answer.components : []
   const component: unknown = components.find((one) => isRecord(one) && 'id' in one)
   const data = isRecord(component) && component.data

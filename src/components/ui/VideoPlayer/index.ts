@@ -1,3 +1,3 @@
 export { default } from './VideoPlayer.vue'
-export { readStreamEnd, readVideoConfig } from './videoConfig'
+export { readVideoConfig, streamTracking } from './videoConfig'
 export type { StreamingTrackingInfo, VideoConfig } from './videoConfig'

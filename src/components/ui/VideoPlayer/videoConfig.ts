@@ -45,8 +45,15 @@ export function readVideoConfig(entry: unknown): VideoConfig | undefined {
     : undefined
 }
 
-/** Reads when the window of a stream ends, from the stream's entry of the home configuration. */
-export function readStreamEnd(entry: unknown): StreamingTime | undefined {
+/** How the player of a stream reports itself, from the stream's entry of the home configuration. */
+export function streamTracking(
+  key: StreamingTrackingInfo['key'],
+  entry: unknown,
+): StreamingTrackingInfo {
+  return { eventKey: 'APP-TRACKING', key, streamingTime: readStreamEnd(entry) }
+}
+
+function readStreamEnd(entry: unknown): StreamingTime | undefined {
   const end = isRecord(entry) && isRecord(entry.fasciaOraria) ? entry.fasciaOraria.end : undefined
   if (!isRecord(end)) return undefined
   const { hour, minute } = end
