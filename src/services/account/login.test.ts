@@ -64,6 +64,16 @@ describe('form login', () => {
     expect(isScratch ? CLIENT.loggedSCF_alert : CLIENT.logged_alert).toBe(isRefused)
   })
 
+  it('leaves nobody half logged in when a later platform stops the login', async () => {
+    start(
+      { 'scf/login': loginXml('login', '1'), login: loginXml('rivenditore', '-3') },
+      { game: 'SCF-ZEVO' },
+    )
+    await logIn()
+    expect(account.paths()).toHaveLength(2)
+    expect(CLIENT).toMatchObject({ loggedSCF: false, stateClientSCF: null, endLogIn: false })
+  })
+
   it('tells the player once when no platform answers, or when all refuse', async () => {
     start({ login: 500 })
     expectConsole('warn', /LOGIN ERROR HttpFailure/)

@@ -120,6 +120,9 @@ function onGameLoginSuccess(
 
   const asksForRegistration = code === (platform === 'ZEVO' ? '-2' : '-4')
   if (asksForRegistration) return showRegistrationPopup(platform, session, form)
+  // The login stops here. What an earlier platform granted goes with it: the screens offer a logout
+  // only after a complete login.
+  if (['-3', '-5', '-6'].includes(code)) dropLeftOverSessions()
   if (code === '-5') return showLoginEnd(ZEVO_MESSAGES.MESSAGGIO_CARDESSA_5)
   if (code === '-6') return showCardessaMessage()
 

@@ -1,0 +1,206 @@
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { broadcast } from '@/core/broadcast'
+import { install, instanceServices } from '@/core/instanceServices'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { CLIENT, type Retailer } from '@/core/store'
+import { BUS } from '@/core/viewBus'
+import { biometricAuthService, type KnownAccount } from '@/services/account/BiometricAuthService'
+import { LoadingService } from '@/services/LoadingService'
+import Login from './Login.vue'
+
+const { CLIENT_VIEW } = PUBLIC_EVENTS_ZEVO
+const RETAILER: Retailer = { codice: '10::a', nome: 'Ormavero', game: 'ZEVO-SCF' }
+const WITH_CAPTCHA: Retailer = { ...RETAILER, gra: ' key ' }
+
+const auth = {
+  login: vi.fn(),
+  toggleFormSession: vi.fn(),
+  hasFormSession: () => false,
+  respPopUpChangeData: vi.fn(),
+}
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  delete instanceServices.BiometricAuthService
+  install('AuthService', auth as never)
+  install('LoadingService', new LoadingService())
+  vi.spyOn(biometricAuthService(), 'init').mockResolvedValue({ msg: 'NO-BIOMETRIC' })
+})
+
+async function openLogin(retailer: Retailer | null = RETAILER, more: object = {}) {
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: [{ path: '/home', component: { template: '<p />' } }],
+  })
+  await router.push('/home?layerFrom=stack')
+  const view = mount(Login, {
+    global: { plugins: [router] },
+    props: {
+      retailer,
+      embedded: true,
+      model: CLIENT,
+      cmsConfig: { login: { migrazioneBoxs: [] } },
+      remoteConfig: null,
+      retailers: [RETAILER],
+      ...more,
+    },
+  })
+  await flushPromises()
+  return {
+    view,
+    router,
+    async submit(username = 'mario', password = 'segreta') {
+      await view.get('[name=username]').setValue(username)
+      await view.get('[name=password]').setValue(password)
+      await view.get('form').trigger('submit')
+      await flushPromises()
+    },
+  }
+}
+
+const USER = { username: 'mario', password: 'segreta', remember: false }
+
+it('logs in once, however often the player presses, and lets them try again', async () => {
+  const { view, submit } = await openLogin()
+  auth.login.mockImplementation(() => BUS.emit('IN_PROGRESS', true))
+  await submit()
+  await submit()
+  expect(auth.login.mock.calls).toEqual([[USER]])
+
+  BUS.emit('IN_PROGRESS', false)
+  await submit('anna')
+  expect(auth.login).toHaveBeenCalledTimes(2)
+  view.unmount()
+  expect(auth.toggleFormSession).not.toHaveBeenCalled()
+})
+
+it('keeps a half-filled form and says what is missing', async () => {
+  const { view } = await openLogin(null)
+  const button = view.get<HTMLButtonElement>('[type=submit]').element
+  await view.get('[name=username]').setValue(' mario ')
+  await view.get('[name=username]').trigger('keydown.enter')
+  expect(view.get('[role=alert]').text()).toBe('Inserisci la password')
+  await view.get('[name=password]').setValue('segreta')
+  expect(view.get('[role=alert]').text()).toBe('Prima scegli il tuo rivenditore')
+  expect(button.disabled).toBe(true)
+
+  view.unmount()
+  expect(auth.toggleFormSession).toHaveBeenCalledWith({ ...USER, retailer: null })
+})
+
+it.each([
+  ['a token', () => Promise.resolve({ data: { token: 'T' }, ref: { close() {} } }), 'T'],
+  ['no token', () => Promise.resolve({ data: {}, ref: { close() {} } }), undefined],
+  ['nothing, and closes', () => Promise.resolve('close'), undefined],
+  ['nothing in time', () => Promise.reject(new Error('error')), ''],
+])('logs in after a captcha page that gives %s', async (_, open, token) => {
+  install('InAppBrowserService', { open } as never)
+  const { view, submit } = await openLogin(WITH_CAPTCHA)
+  await submit()
+  expect(auth.login).toHaveBeenLastCalledWith(
+    token === undefined ? USER : { ...USER, token, otp: null },
+  )
+
+  BUS.emit(CLIENT_VIEW.viewEmit_Client_SendOTP, '123')
+  await flushPromises()
+  if (token !== undefined) expect(auth.login.mock.lastCall?.[0].otp).toBe('123')
+  await submit()
+  expect(auth.login.mock.lastCall?.[0].otp ?? null).toBeNull()
+  expect(auth.login).toHaveBeenCalledTimes(3)
+  view.unmount()
+})
+
+it('blocks the back button only while a page of the retailer is open', async () => {
+  const { view, router } = await openLogin()
+  const request = { url: 'https://retailer/page', retailer: { idContoGioco: '1', token: 'T' } }
+  broadcast('login_page_url_reseller_logged', request)
+  await flushPromises()
+  expect(router.currentRoute.value.query).toEqual({ layerFrom: 'stack', stopBackAndroid: 'true' })
+
+  await view.get('#ModalIframe button').trigger('click')
+  await flushPromises()
+  expect(router.currentRoute.value.query).toEqual({ layerFrom: 'stack' })
+  expect(auth.respPopUpChangeData.mock.calls).toEqual([[request]])
+  view.unmount()
+  expect(auth.respPopUpChangeData).toHaveBeenCalledTimes(1)
+})
+
+it('leads the players of a retailer that has moved to the new one, or past the notice', async () => {
+  const moved: Retailer = {
+    codice: '20::a',
+    nome: 'Belventura',
+    game: 'ZEVO',
+    migrazione_BoxCms: '1',
+  }
+  const box = {
+    resellerID: '20',
+    visible: true,
+    btn_accedi: 'Accedi con Ormavero',
+    reselerToSwitch: RETAILER.codice,
+    btn_prosegui: 'Prosegui',
+  }
+  const { view } = await openLogin(null, {
+    model: { ...CLIENT, currentRetailer: moved },
+    cmsConfig: { login: { migrazioneBoxs: [box] } },
+    retailers: [RETAILER, moved],
+  })
+  expect(view.find('form').exists()).toBe(false)
+  const press = (label: string) =>
+    view
+      .findAll('.migration-box button')
+      .find((button) => button.text() === label)!
+      .trigger('click')
+  await press('Prosegui')
+  await press('Accedi con Ormavero')
+  expect(view.emitted('SwichRivenditore')).toEqual([
+    [moved, 'HIDEBOXCMS'],
+    [RETAILER, 'CHANGE'],
+  ])
+  view.unmount()
+})
+
+it('offers the stored accounts, and asks for a password only where it needs one', async () => {
+  const account = (userName: string, loginType: string): KnownAccount => ({
+    userName,
+    operatorId: RETAILER.codice,
+    loginType,
+  })
+  const biometric = biometricAuthService()
+  vi.mocked(biometric.init).mockImplementation(() => {
+    biometric.state.biometricLogin = true
+    biometric.model.retailData = [account('mario', 'biometric'), account('anna', 'traditional')]
+    return Promise.resolve({ msg: 'BIOMETRIC' })
+  })
+  vi.spyOn(biometric, 'getServiceStatus').mockReturnValue(true)
+  vi.spyOn(biometric, 'authBiometric').mockResolvedValue({ msg: 'success', password: 'stored' })
+  const { view } = await openLogin()
+  vi.useFakeTimers()
+
+  expect(view.find('[name=password]').exists()).toBe(false)
+  await view.get('form').trigger('submit')
+  await flushPromises()
+  expect(auth.login).toHaveBeenLastCalledWith({ ...USER, password: 'stored' })
+  BUS.emit(CLIENT_VIEW.viewEmit_ClientConfirm_registration_Platforms)
+  await flushPromises()
+  expect(auth.login.mock.calls[1]).toEqual(auth.login.mock.calls[0])
+
+  const choose = async (name: string) => {
+    const option = view.findAll('.accounts button').find((button) => button.text() === name)
+    await option!.trigger('click')
+    vi.advanceTimersByTime(100)
+    await flushPromises()
+  }
+  await choose('anna')
+  expect(view.get<HTMLInputElement>('[name=username]').element.value).toBe('anna')
+  expect(view.get<HTMLButtonElement>('[type=submit]').element.disabled).toBe(true)
+  await choose('mario')
+  expect(view.find('[name=password]').exists()).toBe(false)
+
+  BUS.emit('ALERT-CODE-ACTION-CLOSE', 227)
+  vi.advanceTimersByTime(100)
+  await flushPromises()
+  expect(view.find('[name=password]').exists()).toBe(true)
+  view.unmount()
+})

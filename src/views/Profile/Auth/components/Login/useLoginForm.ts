@@ -1,0 +1,78 @@
+import { computed, onScopeDispose, reactive, ref } from 'vue'
+import { service } from '@/core/instanceServices'
+import { logInfo } from '@/core/Logger'
+import { CLIENT, type Retailer } from '@/core/store'
+import type { FormSession } from '@/services/account/AuthService'
+import { biometricAuthService } from '@/services/account/BiometricAuthService'
+import { BIOMETRIC_AUTH_CONSTANTS } from '@/services/account/biometricConstants'
+import { settledWithin } from '@/services/account/settledWithin'
+
+/** A device's safe that doesn't answer must not keep the player from typing. */
+const LONGEST_WAIT_MS = 3000
+
+/** The form of one login view: how it is filled at first, and what is kept when the player leaves. */
+export function useLoginForm(retailer: Retailer | null, retailers: readonly Retailer[]) {
+  const auth = service('AuthService')
+  const form = reactive<FormSession>({
+    retailer: null,
+    username: null,
+    password: null,
+    remember: false,
+  })
+  const passwordValidationRequired = ref(true)
+  const submitted = ref(false)
+  const isValid = computed(() =>
+    Boolean(form.retailer && form.username && (form.password || !passwordValidationRequired.value)),
+  )
+  let isFilled = false
+
+  void open()
+  onScopeDispose(() => {
+    if (isFilled && !submitted.value) auth.toggleFormSession(form)
+    isFilled = true
+  })
+
+  async function open() {
+    const loading = service('LoadingService')
+    loading.Loading(true)
+    await settledWithin(LONGEST_WAIT_MS, findFirstValues().then(fill))
+    fill({ retailer })
+    loading.Loading(false)
+  }
+
+  /** Once: what comes too late must not write over what the player has typed. */
+  function fill(values: Partial<FormSession>) {
+    if (!isFilled) Object.assign(form, values)
+    isFilled = true
+  }
+
+  async function findFirstValues(): Promise<Partial<FormSession>> {
+    try {
+      const start = await biometricAuthService().init(retailer, retailers)
+      if (start.msg === BIOMETRIC_AUTH_CONSTANTS.BIOMETRIC) return { retailer }
+      if (start.msg === BIOMETRIC_AUTH_CONSTANTS.LOAD_LAST_RETAILER) {
+        const last = start.data.retailer
+        if (!isFilled) auth.onRetailerSelect(last)
+        return { retailer: last }
+      }
+    } catch (error) {
+      logInfo('[auth] biometric start', String(error))
+    }
+    return findTraditionalValues()
+  }
+
+  async function findTraditionalValues(): Promise<Partial<FormSession>> {
+    const { defaultActive, defaultRetailer, lastSavedUsername = '' } = CLIENT
+    if (defaultActive) {
+      try {
+        const username = await auth.storageUtils('decrypt', lastSavedUsername)
+        return { username, remember: true, retailer: defaultRetailer }
+      } catch {
+        return {} // the service has logged it
+      }
+    }
+    return auth.hasFormSession() ? { ...auth.getFormSession() } : { retailer }
+  }
+
+  return { form, passwordValidationRequired, submitted, isValid }
+}

@@ -1,0 +1,110 @@
+import { shallowReactive } from 'vue'
+import { ZEVO_SERVICES } from '@/core/endpoints'
+import { CLIENT } from '@/core/store'
+import { cloneJSObject } from '@/core/utils/records'
+import { logInfo } from '@/core/Logger'
+import { postJson } from '@/services/account/request'
+import {
+  readFilterSet,
+  type MovementFilterSet,
+} from '../components/TransactionList/movementFilters'
+import {
+  movementServiceAddress,
+  traceMovementError,
+} from '../components/TransactionList/movementServices'
+import { useLoadingScreen } from '../components/TransactionList/useLoadingScreen'
+
+declare module '@/core/instanceServices' {
+  interface InstanceServices {
+    MovementsFilterService: MovementsFilterService
+  }
+}
+
+const LOG_NAME = '__MovementsFilterService__'
+
+/** 530: refused, 531: no readable answer, 532: never sent. */
+class FilterFailure extends Error {
+  readonly esito = 'KO'
+
+  constructor(readonly cod: 530 | 531 | 532) {
+    super(`no movement filters, ${cod}`)
+  }
+}
+
+/**
+ * What the retailer's movements can be narrowed down by, for one visit of their screen: it is made in
+ * the setup of the screen and ends with it.
+ */
+export class MovementsFilterService {
+  private readonly whileLoading = useLoadingScreen()
+  private readonly state = shallowReactive({
+    defaultFilters: undefined as MovementFilterSet | undefined,
+    activeFilters: undefined as MovementFilterSet | undefined,
+  })
+
+  constructor() {
+    void this.initFilters({ loading: true })
+  }
+
+  /** As received, with the retailer's own choice. */
+  get defaultFilters(): MovementFilterSet | undefined {
+    return this.state.defaultFilters
+  }
+
+  /** In use; each change is a new set. */
+  get activeFilters(): MovementFilterSet | undefined {
+    return this.state.activeFilters
+  }
+
+  async initFilters({ loading }: { loading: boolean }): Promise<'init-end' | 'init-end-error'> {
+    const load = async () => {
+      this.state.defaultFilters = await this.getRemoteFilters()
+      this.resetFilters()
+    }
+    try {
+      await (loading ? this.whileLoading(load) : load())
+      return 'init-end'
+    } catch (error) {
+      logInfo(LOG_NAME, String(error))
+      const code = error instanceof FilterFailure ? error.cod : 532
+      traceMovementError('errore_api_filtri', String(code))
+      return 'init-end-error'
+    }
+  }
+
+  async getRemoteFilters(): Promise<MovementFilterSet> {
+    const retailer = CLIENT.currentRetailer
+    const address = movementServiceAddress('filters_url')
+    if (!retailer || !address) throw new FilterFailure(532)
+
+    const body = { idRivenditore: retailer.codice }
+    const headers = { ZEVOReferer: this.geParameters() }
+    const answer = await postJson(`${address}?v=${Date.now()}`, body, headers).catch(() => {
+      throw new FilterFailure(531)
+    })
+    const filters = readFilterSet(answer)
+    if (!filters) throw new FilterFailure(530)
+    return filters
+  }
+
+  /** By what the retailer's service knows who asks. */
+  geParameters(): string {
+    const retailerId = CLIENT.currentRetailer?.codice ?? CLIENT.defaultVendorId
+    const session = CLIENT.stateClient
+    const account = session ? `&token=${session.token}&idContoGioco=${session.idContoGioco}` : ''
+    return `${ZEVO_SERVICES.ZEVO.HOST_SERVICE}?idRivenditore=${retailerId}&_=${Date.now()}${account}`
+  }
+
+  getFilters(): MovementFilterSet | undefined {
+    return this.state.activeFilters
+  }
+
+  setActiveFilter(filters: MovementFilterSet): void {
+    this.state.activeFilters = filters
+  }
+
+  resetFilters(): void {
+    const { defaultFilters } = this.state
+    if (defaultFilters) this.state.activeFilters = cloneJSObject(defaultFilters)
+  }
+}

@@ -1,0 +1,92 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { afterEach, expect, it } from 'vitest'
+import { startMovements } from '../components/TransactionList/testing'
+import MovimentiEGiocate from './MovimentiEGiocate.vue'
+
+const month = { label: 'Ultimo mese', value: { time: 1, type: 'months' }, default: true }
+const week = { label: 'Ultima settimana', value: { time: 1, type: 'weeks' }, default: false }
+const filters = {
+  esito: 'OK',
+  time: [month, week],
+  game: [
+    { label: '10eMarbo', value: 'DIECIEMARBO', default: false },
+    { label: 'Marbo', value: 'MARBO', default: false },
+  ],
+}
+
+let view: ReturnType<typeof openScreen>
+const sheet = {
+  props: ['visible'],
+  template: '<div><slot name="container" /><slot name="footer" /></div>',
+}
+const openScreen = () => mount(MovimentiEGiocate, { global: { stubs: { BottomSheetTemp: sheet } } })
+const press = (text: string) =>
+  view
+    .findAll('button')
+    .find((one) => one.text() === text)!
+    .trigger('click')
+const field = (label: string) =>
+  view
+    .findAll('label')
+    .find((one) => one.text() === label)!
+    .find('input')
+
+afterEach(() => view.unmount())
+
+it('asks anew for every choice that is applied, and for none that is not', async () => {
+  const account = startMovements({ '/filters': filters, '/list': { esito: 'OK', movements: [] } })
+  const games = () =>
+    account.bodies().flatMap((body) => (body as { game?: string[] }).game?.join() ?? [])
+  view = openScreen()
+  await flushPromises()
+  expect(account.bodies()[0]).toEqual({ idRivenditore: '102::B' })
+  expect(account.sent[0]?.headers.ZEVOReferer).toMatch(
+    /\?idRivenditore=102::B&_=\d+&token=T&idContoGioco=55$/,
+  )
+  expect(games()).toEqual([''])
+  expect(view.text()).not.toContain('Filtra per movimenti')
+
+  await field('Marbo').setValue(true)
+  await field('10eMarbo').setValue(true)
+  await field('Ultima settimana').setValue(true)
+  expect(view.findAll('.chip')).toHaveLength(0)
+  expect(games()).toEqual([''])
+
+  await press('Applica Filtri')
+  await flushPromises()
+  expect(games()).toEqual(['', 'DIECIEMARBO,MARBO'])
+  expect(view.findAll('.chip').map((one) => one.text())).toEqual(['10eMarbo', 'Marbo'])
+  expect(view.find('.filters-bar__now b').text()).toBe('Ultima settimana')
+
+  await press('Rimuovi Filtri')
+  await flushPromises()
+  expect(games()).toEqual(['', 'DIECIEMARBO,MARBO', ''])
+  expect(view.find('.filters-bar__now').text()).toBe('Giocate: Ultimo mese')
+  expect((field('Marbo').element as HTMLInputElement).checked).toBe(false)
+})
+
+it.each<[object | number, string]>([
+  [{ esito: 'KO' }, '530'],
+  [500, '531'],
+])(
+  'stays without filters and movements when the filter service answers %o',
+  async (answer, code) => {
+    const account = startMovements({ '/filters': answer })
+    view = openScreen()
+    await flushPromises()
+    expect(account.failures).toEqual([code])
+    expect(account.sent).toHaveLength(1)
+    expect(view.text()).toContain('Non sono presenti movimenti')
+    expect(view.find('.filters-bar').exists()).toBe(false)
+  },
+)
+
+it('releases the screen when the player leaves before the answer', async () => {
+  const { loading } = startMovements({ '/filters': filters })
+  view = openScreen()
+  expect(loading.isLoading()).toBe(true)
+  view.unmount()
+  expect(loading.isLoading()).toBe(false)
+  await flushPromises()
+  expect(loading.isLoading()).toBe(false)
+})
