@@ -21,12 +21,23 @@ const partnerPage = (path: string): DeepLink => ({
   link: `{partnerOrigin}/${path}`,
 })
 
-/** `deepLinksMap` of the configuration file. A key stands here once its target exists in the app. */
+/** Says to the player that the next version brings it; the target takes the row when it exists. */
+const notYet: DeepLink = {
+  target: 'component',
+  disabled: {
+    state: 1,
+    disableChannel: ['APP', 'MSITE', 'APP_ANDROID', 'APP_IOS'],
+    disableUnderVersion: 99,
+  },
+}
+
+/** `deepLinksMap` of the configuration file. */
 export const DEEP_LINKS: Record<string, DeepLink> = {
   // Named by the page address: https://…/#/vincite
   '/vincite': route('verify'),
 
   home: route('home'),
+  verify: route('verify'),
   profile: route('profile'),
   notificationsettings: route('notificationsettings'),
   qrcodeDeepLinkESTRAZIONI: { ...route('home'), scrollTo: '.estrazione_marbo_scrollTo' },
@@ -43,4 +54,22 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
     game: 'My10eMarbo',
     link: '{partnerOrigin}/gioco/',
   },
+
+  '10eMarbo': notYet,
+  Marbo: notYet,
+  MarboPiu: notYet,
+  Dorabella: notYet,
+  plurimeDorabella: notYet,
+  plurimeDoraBELLA: notYet,
+  estrazione5minuti: notYet,
+  estrazioniDorabella: notYet,
+  archivioStreamingMarbo: notYet,
+  archivioEstrazione10eMarbo: notYet,
+  archivioEstrazioniMarbo: notYet,
+  archivioEstrazioniDorabella: notYet,
+  ritardatariFrequenti10eMarbo: notYet,
+  ritardatariFrequentiMarbo: notYet,
+  ritardatariFrequentiDorabella: notYet,
+  vetrinaSF: notYet,
+  vetrinaNivarra: notYet,
 }

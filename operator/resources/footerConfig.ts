@@ -21,7 +21,7 @@ export const FOOTER_CONFIG = {
       },
       {
         url: '{hostResource}info/assets/img/brivana.svg',
-        action: { type: 'OPEN-SECTION', target: 'newsinfo' },
+        action: { type: 'OPEN-SECTION', target: 'profile' },
       },
       {
         url: '{hostResource}info/assets/img/brivana-play.svg',

@@ -12,6 +12,8 @@ interface Section {
   componentName?: string
   title?: string
   visible?: boolean
+  /** Where the national lottery stands while its tickets are sold. */
+  position_fasi?: number
 }
 
 /** In the order of the screen. A section is hidden as long as nothing that it offers can be opened. */
@@ -25,24 +27,23 @@ const SECTIONS: Section[] = [
   { name: 'QuickGames', title: 'Precompilate' },
   { name: 'scfClassic' },
   { name: 'scfOnline' },
-  { name: 'bannerNivarra', componentName: 'banner', visible: false },
+  { name: 'bannerNivarra', componentName: 'banner', visible: false, position_fasi: 5.5 },
   { name: 'giochiForFun', title: 'Giochi for fun', visible: false },
   { name: 'inEvidence', title: 'In evidenza', visible: false },
   { name: 'topWins', title: 'Top vincite', visible: false },
   { name: 'footerLinks', title: '' },
 ]
 
+const shownCard = {
+  state: false,
+  disableChannel: ['APP_ANDROID', 'APP_IOS'],
+  disableUnderVersion: 3.4,
+}
+
 /** What the configuration file itself says about the home. */
 export const HOME_SETTINGS = {
   keepAliveComponents: ['scfClassic', 'scfOnline'],
-  sectionsDisabled: {
-    disabled_10EMARBO: switchedOff(false),
-    disabled_DORABELLA: switchedOff(false),
-  },
-}
-
-function switchedOff(state: boolean) {
-  return { state, disableChannel: ['APP_ANDROID', 'APP_IOS'], disableUnderVersion: 3.4 }
+  sectionsDisabled: { disabled_10EMARBO: shownCard, disabled_DORABELLA: shownCard },
 }
 
 /** The home configuration file, info/data/config/homeConfig.json. Weekdays count from Sunday, 0. */
@@ -54,8 +55,6 @@ export const HOME_CONFIG = {
     visible: true,
     ...section,
     position,
-    // The lottery stands higher while its tickets are sold.
-    ...(section.name === 'bannerNivarra' && { position_fasi: 5.5 }),
   })),
   giochi: {
     items: [

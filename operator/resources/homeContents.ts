@@ -133,9 +133,12 @@ export const HOME_CONTENTS = {
     trackId: 'HOME:FOOTERLINKS',
     type: 'footerLinks',
     contents: [
-      // Without an action until the app shows info pages.
-      { title: 'Cookie policy', position: 0 },
-      { title: 'Informativa privacy app', position: 1 },
+      { title: 'Cookie policy', action: openInfoPage('generiche/cookie'), position: 0 },
+      {
+        title: 'Informativa privacy app',
+        action: openInfoPage('generiche/privacy'),
+        position: 1,
+      },
     ],
   },
 }

@@ -3,6 +3,7 @@ const responsibleGaming = {
   name: 'gioco-responsabile',
   position: 1,
   visible: true,
+  logo: '{hostResource}info/assets/img/maggiorenni.svg',
   title: 'Gioco responsabile',
   description: 'Imposta i tuoi limiti di spesa e di tempo sul conto gioco.',
   allTappable: true,

@@ -103,10 +103,11 @@ export function gameService(operator: Operator) {
 
   operator.answer('GET', `${MARBO}/prossimaEstrazione.json`, () => {
     const drawAt = nextMarboDrawAt(now())
+    const isToday = inRome(drawAt).hasSame(inRome(now()), 'day')
     return {
       ...OK,
-      primaRiga: inRome(drawAt).toFormat('cccc d LLLL'),
-      secondaRiga: inRome(drawAt).toFormat("'alle ore' HH:mm"),
+      primaRiga: isToday ? 'stasera' : inRome(drawAt).toFormat('cccc d LLLL'),
+      secondaRiga: inRome(drawAt).toFormat("'alle' HH:mm"),
       data: drawAt,
     }
   })

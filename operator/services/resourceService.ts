@@ -5,7 +5,7 @@ import type { Operator } from '../Operator'
 import { APP_TRACKING_ADOBE } from '../resources/appTrackingAdobe'
 import { CONFIGURATIONS } from '../resources/configurations'
 import { HOME_CONFIG } from '../resources/homeConfig'
-import { INFO_PAGES, infoPageHtml } from '../resources/infoPages'
+import { infoPageHtml } from '../resources/infoPages'
 import { retailerListXml } from '../resources/retailers'
 import { NEWS_SLIDES, TOP_WIN_SLIDES } from '../resources/slideFiles'
 import { TRACKING_DATA } from '../resources/trackingData'
@@ -41,8 +41,8 @@ export function resourceService(operator: Operator) {
   )
 
   operator.answer('GET', '/app/info/pages/:section/:name.html', ({ params }) => {
-    const page = INFO_PAGES[`${params.section}/${params.name}`]
-    return page ? html(infoPageHtml(page)) : text('Pagina non trovata', 404)
+    const page = infoPageHtml(`${params.section}/${params.name}`)
+    return page ? html(page) : text('Pagina non trovata', 404)
   })
 
   operator.serveCode(

@@ -1,0 +1,25 @@
+import { onScopeDispose } from 'vue'
+import { appState } from '@/appState'
+
+const DELAY_MS = 1000
+
+/** Scrolls an element of the shared container to a distance from the container's top. */
+export function scrollToElement(element: Element, offsetPx: number): void {
+  const container = appState.newAppContainer
+  if (!container) return
+  const distance = element.getBoundingClientRect().top - container.getBoundingClientRect().top
+  container.scrollTo({ top: container.scrollTop + distance - offsetPx, behavior: 'smooth' })
+}
+
+/**
+ * Runs a scroll request once the screen has settled. It ends with its owner: by then another
+ * screen, with a query and a position of its own, stands in the same container.
+ */
+export function useScrollRequest(scroll: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(timer))
+  return () => {
+    clearTimeout(timer)
+    timer = setTimeout(scroll, DELAY_MS)
+  }
+}

@@ -1,0 +1,55 @@
+import { type Component, type ShallowRef, shallowRef } from 'vue'
+import BannerTop from '@/components/home/BannerTop.vue'
+import EstrazioniDiecieMarbo from '@/components/home/EstrazioniDiecieMarbo.vue'
+import FastAccess from '@/components/home/FastAccess.vue'
+import PlayGames from '@/components/shared/PlayGames/PlayGames.vue'
+import FooterLinks from '@/components/ui/FooterLinks.vue'
+
+export interface SectionKind {
+  /** Empty until the section's code has arrived. */
+  component: ShallowRef<Component | undefined>
+  fetch?: () => Promise<void>
+  waitsForView?: boolean
+  /** Of the placeholder. */
+  height?: string
+}
+
+const atOnce = (component: Component): SectionKind => ({ component: shallowRef(component) })
+
+type Load = () => Promise<{ default: Component }>
+
+/** A kind whose code comes once its place scrolls into view, and then serves the whole run. */
+function lazyHomeComponent(load: Load): SectionKind {
+  const component = shallowRef<Component>()
+  return {
+    component,
+    waitsForView: true,
+    height: '120px',
+    fetch: async () => {
+      component.value ??= (await load()).default
+    },
+  }
+}
+
+/** Its code comes right behind the first screen's: it has to follow draws and links unseen, too. */
+const belowFirstScreen = (load: Load): SectionKind => ({
+  ...lazyHomeComponent(load),
+  waitsForView: false,
+  height: '320px', // as a card that loads, else the sections below would come into view for a moment
+})
+
+/** What the operator's list can place on the home, by `componentName`. */
+export const SECTION_KINDS: Readonly<Record<string, SectionKind>> = {
+  PlayGames: atOnce(PlayGames),
+  fastAccess: atOnce(FastAccess),
+  bannerTop: atOnce(BannerTop),
+  estrazione10emarbo: atOnce(EstrazioniDiecieMarbo),
+  estrazioneDR: belowFirstScreen(() => import('@/components/home/EstrazioniDorabella.vue')),
+  estrazioneMarbo: belowFirstScreen(() => import('@/components/home/EstrazioniMarbo.vue')),
+  footerLinks: atOnce(FooterLinks),
+  BoxNivarra: lazyHomeComponent(() => import('./components/BoxNivarra/BoxNivarra.vue')),
+  banner: lazyHomeComponent(() => import('@/components/Banner.vue')),
+  giochiForFun: lazyHomeComponent(() => import('@/components/home/GiochiForFun.vue')),
+  inEvidence: lazyHomeComponent(() => import('@/components/home/InEvidence.vue')),
+  topWins: lazyHomeComponent(() => import('@/components/home/TopWins.vue')),
+}
