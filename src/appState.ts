@@ -41,7 +41,8 @@ interface AppState {
   /** The screen shown is an info page. */
   cmsOpen: boolean
   qrcodeDeeplink: string | null
-  oneTrustData: unknown
+  /** All consents as one text, such as "C0001:1,C0002:0". */
+  oneTrustData: string | null
   oneTrustAnalyticsEnabled: boolean | null
   oneTrustProfilingEnabled: boolean | null
   oneTrustStarted: boolean

@@ -5,13 +5,11 @@ import '@/styles/index.css'
 import { publishGlobals } from '@/core/globals'
 import { platform } from '@/platform'
 import { startApp } from '@/startApp'
+import { offerStandIns } from '@/testing/offerStandIns'
 
 async function boot(): Promise<void> {
   publishGlobals()
-  if (import.meta.env.VITE_LOCAL_OPERATOR) {
-    const { offerStandIns } = await import('@/testing/standIns')
-    await offerStandIns()
-  }
+  if (import.meta.env.VITE_LOCAL_OPERATOR) await offerStandIns()
   await platform.lifecycle.whenReady()
   startApp()
 }

@@ -11,7 +11,6 @@ import { BUS } from '@/core/viewBus'
 import { router } from '@/router'
 import { AuthService } from '@/services/account/AuthService'
 import { AppDialog } from '@/services/AppDialog'
-import { DieciEMarboVideoService } from '@/services/DieciEMarboVideoService'
 import { readOrMakeDeviceId } from '@/services/deviceId'
 import { FirebaseInstance } from '@/services/FirebaseInstance'
 import { HistoryNavigation } from '@/services/HistoryNavigation'
@@ -53,7 +52,6 @@ export function startApp(): void {
   install('QRCODE', new QrCodeImage())
   install('AuthService', new AuthService())
   install('InfoDevice', new InfoDevice(deviceId, http__Request))
-  install('DieciEMarboVideoService', new DieciEMarboVideoService(router))
 
   new HistoryNavigation(router).start()
   startTrackingErrors()

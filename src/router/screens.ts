@@ -6,13 +6,16 @@ type Screen = RouteComponent | (() => Promise<RouteComponent>)
 
 const notBuilt: Screen = () => import('./ScreenNotBuilt.vue')
 
+/** The root view draws the home itself, beside the routed screens, so that it stays in the document. */
+const keptByRootView: Screen = { render: () => null }
+
 /** The screen of each route. One that is not built yet shows the neutral empty state. */
 export const SCREENS: Record<RouteName | 'storeFrame', Screen> = {
-  home: notBuilt,
+  home: keptByRootView,
   nivarra: notBuilt,
   generic: () => import('@/views/Generic/Generic.vue'),
   newsinfo: notBuilt,
-  pages: notBuilt,
+  pages: () => import('@/views/NewsPage/NewsPage.vue'),
 
   verify: notBuilt,
   verifyFS: notBuilt,

@@ -30,6 +30,7 @@ it('keeps the route while sections come and go on top of it', () => {
 
   sections.removeSectionMarks()
   expect(location.hash).toBe('#/home')
+  expect(history.state).toEqual({ position: 1 })
 })
 
 it('tells the router how far a pop has gone, and counts a typed address as a new entry', () => {

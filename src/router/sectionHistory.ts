@@ -100,9 +100,9 @@ export function createSectionHistory() {
       write(`${fragment}#${mark}`, { position: position + 1, state: section }, true)
     },
 
-    /** Takes the marks of the sections out of the present entry's address. */
+    /** The present entry belongs to the route again, without a section on top. */
     removeSectionMarks() {
-      history.replaceState(history.state, '', location.hash.replace(/#[a-z\d]?\d?\d/gi, ''))
+      write(location.hash.slice(1).replace(/#[a-z\d]?\d?\d/gi, ''), { position }, false)
     },
   }
 }

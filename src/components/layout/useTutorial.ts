@@ -2,6 +2,7 @@ import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { BUS } from '@/core/viewBus'
+import { seenVersions } from '@/services/rootView/tutorialCheck'
 import { fetchTutorial, type TutorialPages } from './tutorialFile'
 
 /** One showing of the tutorial: its pages, the page shown, and what is remembered at the end. */
@@ -79,14 +80,3 @@ export function useTutorial(isWatchingAgain: boolean, onClose: () => void) {
 
 const HIDE = 'non_mostrare_più'
 const SHOW = 'mostra_ancora'
-
-function seenVersions(): unknown[] | null {
-  try {
-    const seen: unknown = JSON.parse(
-      localStorage.getItem(ZEVO_CONFIGURATIONS.tutorialLocalStorageKey) ?? 'null',
-    )
-    return Array.isArray(seen) ? seen : null
-  } catch {
-    return null // An old version stored the text "undefined".
-  }
-}

@@ -120,7 +120,9 @@ class NextExtractionCinqueEMarboController {
     const serverClock = runningClock(draw.serverMs)
     const announcementAt = dorabellaAnnouncements(start, end)
     this.currentAnnouncement = () => announcementAt(serverClock())
-    if (isFirst) setInterval(() => this.tick(), 1000)
+    if (!isFirst) return
+    this.tick()
+    setInterval(() => this.tick(), 1000)
   }
 
   private tick(): void {

@@ -22,7 +22,7 @@ const file = (change: FileChange = {}): RemoteConfiguration => ({
 
 describe('update re-check', () => {
   const reload = vi.fn()
-  const push = vi.fn(() => Promise.resolve())
+  const push = vi.fn<() => Promise<void>>(() => Promise.resolve())
   const router = { currentRoute: { value: { name: 'store' } }, push } as unknown as Router
   const answers: string[] = []
   const take = (answer: string) => answers.push(answer)
@@ -69,7 +69,8 @@ describe('update re-check', () => {
     expect(push).toHaveBeenCalledTimes(reloads)
   })
 
-  it('reloads for a required version when nobody waits for an answer', async () => {
+  it('reloads for a required version when nobody waits, also if the home has gone', async () => {
+    push.mockRejectedValueOnce(new Error('its code is no longer on the server'))
     await check(file({ APP: { min: 9.3 } }), null)
     expect(reload).toHaveBeenCalledOnce()
   })

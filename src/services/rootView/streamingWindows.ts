@@ -1,8 +1,8 @@
 import { appState } from '@/appState'
 import type { DateTime } from '@/core/dateTime'
-import { globalConfigurations as defaultConfigurations } from '@/core/defaultHomeConfigurations/globalConfigurations'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
+import { dieciEmarboStream } from '@/shared/liveShowFloating/dieciEmarboStream'
 
 interface TimeOfDay {
   hour: number
@@ -37,23 +37,17 @@ export function updateStreamingWindows(): void {
   update10eMarboStreamingActive(now)
 }
 
-function globalConfigurations(): Record<string, unknown> {
-  const configurations = appState.remoteConfig?.HOME_CONFIGURATIONS_CMS?.globalConfigurations
-  return isRecord(configurations) ? configurations : {}
-}
-
 function updateMarboStreamingActive(now: DateTime): void {
-  const window = readWindow(globalConfigurations().streamingMarboAttivazione)
+  const configured = appState.remoteConfig?.HOME_CONFIGURATIONS_CMS?.globalConfigurations
+  const window = readWindow(configured?.streamingMarboAttivazione)
   if (window) appState.marboStreamingActive = isWithin(window, now)
 }
 
 function update10eMarboStreamingActive(now: DateTime): void {
-  const configured =
-    globalConfigurations().streaming10eMarboAttivazione ??
-    defaultConfigurations().streaming10eMarboAttivazione
-  appState.streaming10eMarboAttivazione = isRecord(configured) ? configured : null
+  const stream = dieciEmarboStream(appState.remoteConfig)
+  appState.streaming10eMarboAttivazione = stream
 
-  const window = readWindow(configured)
+  const window = readWindow(stream)
   if (!window) return
   appState.dieciEmarboStreamingActive = isWithin(window, now, { second: 0 })
   const video = findService('DieciEMarboVideoService')

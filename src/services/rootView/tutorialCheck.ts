@@ -3,20 +3,21 @@ import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { BUS } from '@/core/viewBus'
 
-function hasSeenTutorial(): boolean {
+/** The app versions whose tutorial the player has gone through; null when nothing is stored. */
+export function seenVersions(): unknown[] | null {
   try {
     const seen: unknown = JSON.parse(
       localStorage.getItem(ZEVO_CONFIGURATIONS.tutorialLocalStorageKey) ?? 'null',
     )
-    return Array.isArray(seen) && seen.includes(appState.version.trim())
+    return Array.isArray(seen) ? seen : null
   } catch {
-    return false // An old version stored the text "undefined".
+    return null // An old version stored the text "undefined".
   }
 }
 
 /** Shows the tutorial once per app version, and only over the home screen. */
 export function checkLocalStorageForTutorial(router: Router): void {
-  if (!hasSeenTutorial()) openTutorial(router)
+  if (!seenVersions()?.includes(appState.version.trim())) openTutorial(router)
   appState.hasCheckedTutorial = true
 }
 

@@ -38,7 +38,7 @@ function send(dataLayerEvent: DataLayerEvent): void {
 
 function setUserProperties(): void {
   if (!isAllowed()) return
-  const consents = String(appState.oneTrustData ?? '').split(',')
+  const consents = (appState.oneTrustData ?? '').split(',')
   const properties = {
     tokenapp: deviceToken(),
     app_version: String(ZEVO_CONFIGURATIONS.appVersion),

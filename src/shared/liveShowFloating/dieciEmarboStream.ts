@@ -1,4 +1,4 @@
-import { defaultHomeConfigurations } from '@/core/defaultHomeConfigurations'
+import { globalConfigurations } from '@/core/defaultHomeConfigurations/globalConfigurations'
 import { isRecord } from '@/core/isRecord'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 
@@ -6,7 +6,5 @@ import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 export function dieciEmarboStream(document: RemoteConfiguration | null): Record<string, unknown> {
   const configured = document?.HOME_CONFIGURATIONS_CMS?.globalConfigurations
   const entry = isRecord(configured) ? configured.streaming10eMarboAttivazione : undefined
-  if (isRecord(entry)) return entry
-  const { globalConfigurations } = defaultHomeConfigurations().homeConfigurations.defaultConfigCMS
-  return globalConfigurations.streaming10eMarboAttivazione
+  return isRecord(entry) ? entry : globalConfigurations().streaming10eMarboAttivazione
 }

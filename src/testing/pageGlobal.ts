@@ -12,7 +12,7 @@ declare global {
 
 const offered = { services: instanceServices, standIns: browserStandIns, BUS, appState }
 
-export async function offerStandIns(): Promise<void> {
+export async function publishPageGlobal(): Promise<void> {
   window.brivana = offered
   await browserStandIns.startWhenAsked()
 }

@@ -1,0 +1,83 @@
+import { flushPromises } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+
+vi.mock('@/router/screens')
+vi.mock('./remoteModules', () => ({ startRemoteModule: () => Promise.resolve() }))
+
+const SERVICE_EVENT = 'main:viewEmit:configurationReady'
+const REPORTS = ['VIEW-DATA-TRACKING', 'VIEW-DATA-TRACKING-ADOBE', 'RESELLER-LIST'] as const
+
+const documents: Record<string, unknown> = {
+  'configurations.json': { check_version: {}, configurations: { moduliVersion: { value: '1' } } },
+  'timestamp.do': 1_741_113_930_000,
+  'homeConfig.json': { globalConfigurations: {} },
+}
+
+/** Fulfilled when the phone's analytics have answered. */
+let answerAnalytics: () => void
+beforeEach(() => {
+  vi.resetModules() // the loader listens for the rest of the page's life
+  vi.stubGlobal('fetch', (address: string) => {
+    const name = Object.keys(documents).find((known) => address.includes(known))
+    return Promise.resolve(new Response(JSON.stringify(name && documents[name])))
+  })
+})
+
+async function startLoader() {
+  const { appState } = await import('@/appState')
+  const { broadcast, subscribe } = await import('@/core/broadcast')
+  const { ZEVO_Utils } = await import('@/core/utils')
+  const { BUS } = await import('@/core/viewBus')
+  const { platform } = await import('@/platform')
+  const { router } = await import('@/router')
+  const { InitLoader } = await import('./InitLoader')
+  vi.spyOn(ZEVO_Utils, 'loadScriptAsync').mockReturnValue()
+  vi.spyOn(platform.analytics, 'logStart').mockReturnValue(
+    new Promise((resolve) => (answerAnalytics = resolve)),
+  )
+
+  const events: string[] = []
+  subscribe('alert:emit:toModule', (request) =>
+    events.push(`${request?.message?.desc} ${request?.locked ? 'locked' : 'open'}`),
+  )
+  BUS.on(SERVICE_EVENT, (status) => events.push(status))
+  BUS.on('main:viewEmit:configurationsLoaded', () => events.push('loaded'))
+  new InitLoader(router, () => events.push('reload')).start()
+  BUS.emit('START-LOAD-CONFIGURATIONS')
+  await vi.waitFor(() => expect(events).toEqual(['SERVICE']))
+  const report = (name: (typeof REPORTS)[number], isDone = true) =>
+    broadcast('config:emit:stateConfiguration', name, isDone)
+  return { appState, events, report }
+}
+
+it.each(['first', 'last'])('completes once when the analytics answer %s', async (turn) => {
+  const { appState, events, report } = await startLoader()
+  if (turn === 'first') answerAnalytics()
+  await flushPromises()
+  for (const name of REPORTS) {
+    expect(appState.allLoaded).toBe(false)
+    report(name)
+  }
+  expect(appState.allLoaded).toBe(turn === 'first')
+  answerAnalytics()
+  await flushPromises()
+  expect(appState.allLoaded).toBe(true)
+  report('RESELLER-LIST')
+  expect(events).toEqual(['SERVICE', 'loaded'])
+})
+
+it('locks the offer to reload as long as the app cannot be used', async () => {
+  const { events, report } = await startLoader()
+  report('RESELLER-LIST', false)
+  report('VIEW-DATA-TRACKING', false)
+  expect(events.slice(1)).toEqual([expect.stringMatching(/chiudere e riaprire l'app\. locked$/)])
+})
+
+it('leaves the working app usable when a report fails late', async () => {
+  const { events, report } = await startLoader()
+  answerAnalytics()
+  await flushPromises()
+  for (const name of REPORTS) report(name)
+  report('RESELLER-LIST', false)
+  expect(events.slice(2)).toEqual([expect.stringMatching(/ open$/)])
+})

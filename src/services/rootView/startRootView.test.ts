@@ -1,0 +1,49 @@
+import { afterEach, beforeAll, expect, it, vi } from 'vitest'
+import { appState } from '@/appState'
+import { install } from '@/core/instanceServices'
+import { BUS } from '@/core/viewBus'
+import { router } from '@/router'
+import { startRootView } from './startRootView'
+
+vi.mock('@/router/screens')
+
+const events: unknown[][] = []
+
+beforeAll(async () => {
+  localStorage.setItem('ZEVOAudioStatus', 'undefined')
+  history.replaceState(null, '', '?idRivenditore=1000&token=a%2Bb&other=1#/store')
+  await router.push('/store')
+  install('QRCODECARDS', [])
+  vi.spyOn(BUS, 'emit').mockImplementation((...event) => void events.push(event))
+  startRootView(router)
+  vi.mocked(BUS.emit).mockRestore()
+})
+afterEach(() => vi.restoreAllMocks())
+
+it('keeps the start parameters and begins to load once its listeners are there', () => {
+  expect(events).toEqual([['APP-READY'], ['START-LOAD-CONFIGURATIONS']])
+  expect(JSON.parse(sessionStorage.getItem('ZEVOUrlParams')!)).toEqual({
+    obj: { idRivenditore: '1000', token: 'a%2Bb' },
+    qs: 'idRivenditore=1000&token=a%2Bb',
+    isFromSiteVentor: true,
+  })
+})
+
+it('switches the sound over, whatever the argument says', () => {
+  expect(appState.audioStatus).toBe('on')
+  BUS.emit('SET-AUDIO', 'on')
+  expect(localStorage.getItem('ZEVOAudioStatus')).toBe('off')
+  BUS.emit('SET-AUDIO', 'off')
+  expect(appState.audioStatus).toBe('on')
+})
+
+it.each([
+  ['vetrinaSF', 'SCF'],
+  ['newsInfo', 'SCF'],
+  ['constructor', 'SCF'],
+  ['storeLocator', 'STOLOC'],
+  ['home', 'CROSS'],
+])('after the section %s the context is %s', (section, context) => {
+  BUS.emit('NEW-VIEW-SECTION', section, '', undefined, null)
+  expect(appState.contextType).toBe(context)
+})

@@ -1,0 +1,10 @@
+async function offer(): Promise<void> {
+  const { publishPageGlobal } = await import('./pageGlobal')
+  await publishPageGlobal()
+}
+
+/** A pretended phone must stand before anything asks for it; else the app starts without waiting. */
+export async function offerStandIns(): Promise<void> {
+  if (window.brivanaDevice || new URLSearchParams(location.search).has('device')) return offer()
+  window.addEventListener('load', () => requestIdleCallback(() => void offer()), { once: true })
+}

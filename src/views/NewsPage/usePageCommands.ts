@@ -1,0 +1,118 @@
+import { nextTick, onScopeDispose } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import { broadcast } from '@/core/broadcast'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ACTION_TYPES } from '@/core/constants'
+import { findService } from '@/core/instanceServices'
+import { isRecord } from '@/core/isRecord'
+import { logInfo } from '@/core/Logger'
+import { closeMessage, type MessageRequest } from '@/core/messageRequests'
+import { BUS } from '@/core/viewBus'
+import { navigate } from '@/router/navigate'
+import { handingOver } from '@/router/routeMemory'
+import type { ActionData } from '@/services/ActionsService'
+import { runAfterUpdate } from '@/services/configuredActions'
+import { isFromFrame, postToFrame } from '@/services/windowMessages'
+import { loadFooterMessage } from './footerMessage'
+import { takeScannedTicket } from './scannedTicket'
+
+declare module '@/core/viewBus' {
+  interface ViewEvents {
+    'ACCEPT-PRIVACY': [data: unknown]
+  }
+}
+
+interface PageHost {
+  onLoaded: () => void
+  /** The frame is about to show another page. */
+  onLeaving: () => void
+  goBack: () => void
+}
+
+/** Carries out what an info page asks for: its messages have a `type`, and no channel. */
+export function usePageCommands(
+  frame: () => HTMLIFrameElement | null,
+  address: () => string,
+  { onLoaded, onLeaving, goBack }: PageHost,
+): void {
+  const route = useRoute()
+  const router = useRouter()
+
+  const post = (message: object) => postToFrame(frame(), address(), message)
+  const act = (type: string, data: ActionData) =>
+    findService('ActionsService')?.execAction(type, data)
+
+  function answer(event: MessageEvent<unknown>) {
+    if (!isFromFrame(event, frame(), address()) || !isRecord(event.data)) return
+    const message = event.data
+    const text = (field: string) => String(message[field] ?? '')
+    const query = isRecord(message.query) ? message.query : undefined
+
+    switch (message.type) {
+      case 'iframeLoaded':
+        return onLoaded()
+      case 'changeUrl':
+        return onLeaving()
+      case 'goback':
+      case 'close':
+        onLeaving()
+        return goBack()
+
+      case 'openUrl': {
+        const host = message.relative === 'true' ? ZEVO_CONFIGURATIONS.hostResource : ''
+        return act(ACTION_TYPES.OPENLINKEXT, { target: 'external', link: host + text('url') })
+      }
+      case 'openDeepLink':
+        return act(ACTION_TYPES.OPENSECTION, { target: text('target'), query })
+      case 'openComponent':
+        return runAfterUpdate(ACTION_TYPES.OPENCOMPONENT, {
+          target: 'component',
+          link: text('name'),
+        })
+      case 'openInternal':
+        return runAfterUpdate(ACTION_TYPES.OPENLINKINT, {
+          target: 'internal',
+          link: text('link'),
+          query: { forceMainLayer: true },
+        })
+      case 'openVVNivarra':
+        return openTicketCheck()
+
+      case 'iframeMessageAlert':
+        if (!isRecord(message.message)) return closeMessage()
+        return broadcast('alert:emit:toModule', message.message as MessageRequest)
+      case 'TRACKING': {
+        const fields = isRecord(message.dynamicData) ? [message.dynamicData] : []
+        return BUS.emit('APP-TRACKING', text('dataTracking'), ...fields)
+      }
+      case 'privacyAccept':
+        return BUS.emit('ACCEPT-PRIVACY', message.data)
+
+      case 'footerLoaded':
+        return void postFooter()
+      case 'promo_retailers': {
+        const { promoRetailers, scadenzaPromo } = route.query
+        return post({ type: 'populatePromoRetailersList', promoRetailers, scadenzaPromo })
+      }
+    }
+  }
+
+  async function postFooter() {
+    try {
+      const message = await loadFooterMessage()
+      await nextTick()
+      if (message) post(message)
+    } catch (error) {
+      logInfo('[info page] footer', String(error)) // the page keeps its own footer
+    }
+  }
+
+  function openTicketCheck() {
+    const ticketId = takeScannedTicket()
+    const ticketCheck = { name: 'NivarraVV', query: { from: 'camera' } } as const
+    void navigate(router, ticketId ? handingOver(ticketCheck, { ticketId }) : { name: 'verify' })
+  }
+
+  window.addEventListener('message', answer)
+  onScopeDispose(() => window.removeEventListener('message', answer))
+}
