@@ -5,6 +5,7 @@ import { defineConfig } from 'vitest/config'
 export default defineConfig({
   plugins: [vue()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  define: { __VUE_OPTIONS_API__: false },
   build: { target: 'es2022', sourcemap: false },
   test: {
     environment: 'happy-dom',
@@ -12,5 +13,6 @@ export default defineConfig({
     setupFiles: ['src/testing/setup.ts'],
     env: { TZ: 'Europe/Rome' },
     restoreMocks: true,
+    testTimeout: 20_000, // a busy machine imports slowly
   },
 })

@@ -57,6 +57,7 @@ export const test = base.extend<Fixtures, { server: Awaited<ReturnType<typeof st
 export async function openApp(page: Page, address = '/') {
   await page.goto(address)
   await expect(page.locator('#splash-container')).toHaveCount(0)
+  await page.waitForFunction(() => window.brivana)
 }
 
 export { expect }

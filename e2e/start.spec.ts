@@ -72,7 +72,7 @@ for (const [name, path, times] of [
     await openApp(page)
     await expect(page.getByText(reloadMessage)).toBeVisible()
 
-    await page.getByRole('button', { name: 'Ok' }).click()
+    await page.getByRole('button', { name: 'Ok', exact: true }).click()
     await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()
     await expect(page.getByText(reloadMessage)).toBeHidden()
   })
@@ -95,7 +95,11 @@ test('shows maintenance, which ends by itself', async ({ page, operator }) => {
   })
   await openApp(page)
   await expect(page).toHaveURL(/\/newsinfo\/pages\/generiche\/manutenzione/)
+  const framedPage = page.frameLocator('iframe')
+  await expect(framedPage.getByRole('heading', { name: 'Lavori in corso' })).toBeVisible()
+  await expect(page.getByRole('status', { name: 'Caricamento in corso' })).toBeHidden()
   await expect(page.getByRole('navigation')).toBeHidden()
+  await expect(page.getByRole('banner')).toBeHidden()
 
   operator.changeDocument('static/configurations.json', { check_version: { MANUTENZIONE: false } })
   await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()

@@ -1,0 +1,181 @@
+import type { Page } from '@playwright/test'
+import { expect, openApp, test } from './app'
+
+const message = (page: Page) => page.getByRole('alertdialog')
+const loginButton = (page: Page) => page.getByRole('button', { name: 'Accedi', exact: true })
+
+test.beforeEach(async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('tutorial', '["9.2"]'))
+})
+
+/** From wherever the app stands. */
+async function chooseRetailer(page: Page, retailer: string) {
+  await page.getByRole('navigation').getByText('Conto Gioco').click()
+  await page.getByRole('button', { name: /^Rivenditore/ }).click()
+  await page.getByRole('button', { name: retailer }).click()
+}
+
+async function logIn(page: Page, username: string, password = 'Prova123') {
+  await page.getByRole('textbox', { name: 'Username' }).fill(username)
+  await page.getByLabel('Password', { exact: true }).fill(password)
+  await loginButton(page).click()
+}
+
+async function logOut(page: Page) {
+  await page.getByRole('button', { name: 'Logout' }).click()
+  await message(page).getByRole('button', { name: 'ESCI' }).click()
+  await expect(loginButton(page)).toBeVisible()
+}
+
+const LOGINS = {
+  // a login for each platform
+  Ormavero: {
+    refused: [
+      ['code-1', 'Servizio non disponibile.', 'OK'],
+      ['code-3', 'Le credenziali inserite non sono corrette.', 'OK'],
+      ['code-3.scf', 'Le credenziali inserite non sono corrette.', 'OK'],
+      ['code3', 'Cambio password obbligatorio', 'CHIUDI'],
+      ['code-5', 'Cardessa sta apportando alcune modifiche', 'OK'],
+      ['code-6', 'Cardessa sta apportato alcune modifiche', 'Chiudi'],
+      ['code500', 'Accesso non eseguito.', 'OK'],
+      ['scaduto', 'Utente non autorizzato.', 'OK'],
+      ['reminder.scadenzaDocumento.blocking', 'Documento in scadenza', 'Chiudi'],
+    ],
+    accepted: [
+      ['code-2', 'Concessionario Torvessa S.r.l.', 'Conferma'],
+      ['code2', 'Cambio password necessario', 'NON ADESSO'],
+      ['reminder.cambioPassword', 'Scadenza password', 'Aggiorna dopo'],
+    ],
+  },
+  // one login with a captcha
+  Trecorti: {
+    refused: [
+      ['code-1', 'Parametri errati.', 'OK'],
+      ['code-2', 'Concessionario.', 'Chiudi'],
+      ['code-3', 'Le credenziali inserite non sono corrette.', 'OK'],
+      ['code3', 'Cambio password obbligatorio', 'CHIUDI'],
+      ['code-5', 'Accesso non eseguito (gra)', 'OK'],
+      ['code-7', 'Login non autorizzata!', 'OK'],
+      ['code-8', 'Il codice OTP inserito non è valido.', 'OK'],
+      ['code500', 'Accesso non eseguito (gra)', 'OK'],
+      ['otp', 'Inserisci il codice OTP', 'Chiudi'],
+    ],
+    accepted: [
+      ['nuovo', 'Torvessa S.r.l. e Dalmenza S.r.l.', 'Conferma'],
+      ['code2', 'Cambio password necessario', 'NON ADESSO'],
+    ],
+  },
+} as const
+
+for (const [retailer, { refused, accepted }] of Object.entries(LOGINS)) {
+  test(`says what came of a login at ${retailer}, and the player can go on`, async ({
+    page,
+    expectedConsole,
+  }) => {
+    expectedConsole.push(/status of 500/)
+    await openApp(page)
+    await chooseRetailer(page, retailer)
+    for (const [username, text, button] of refused) {
+      await logIn(page, username)
+      await expect(message(page), username).toContainText(text)
+      await message(page).getByRole('button', { name: button }).click()
+      await expect(message(page)).toBeHidden()
+    }
+    for (const [username, text, button] of accepted) {
+      await logIn(page, username)
+      await expect(message(page), username).toContainText(text)
+      await message(page).getByRole('button', { name: button }).click()
+      await expect(page.getByRole('heading', { name: username })).toBeVisible()
+      await logOut(page)
+      await chooseRetailer(page, retailer)
+    }
+  })
+}
+
+test('waits for a page of the retailer, and goes on when the player closes it', async ({
+  page,
+}) => {
+  await openApp(page)
+  await chooseRetailer(page, 'Ormavero')
+  await logIn(page, 'reminder.validazioneContatti.page')
+  await page.frameLocator('#ModalIframe iframe').getByRole('button', { name: 'Chiudi' }).click()
+  await expect(page.getByRole('heading', { name: /^reminder/ })).toBeVisible()
+  expect(page.url()).not.toContain('stopBackAndroid')
+})
+
+test('keeps the secrets of a whole session to itself', async ({ page, context }) => {
+  test.slow() // a whole session takes its time on a busy machine
+  const password = 'Segreta-77!'
+  const code = '123456'
+  const secrets = [password, code]
+  const traces: string[] = []
+  page.on('console', (line) => traces.push(`console: ${line.text()}`))
+  page.on('request', (request) => traces.push(`address: ${request.url()}`))
+  page.on('framenavigated', (frame) => traces.push(`page: ${frame.url()}`))
+  page.on('response', async (response) => {
+    if (!/\/(accesso|token)$/.test(response.url())) return
+    const tokens = (await response.text()).matchAll(/"token":"([^"]+)"/g)
+    for (const [, token = ''] of tokens) secrets.push(token)
+  })
+
+  await page.addInitScript(() => {
+    window.brivanaDevice = { answers: { 'OneTrust.shouldShowBanner': { value: false } } }
+  })
+  await openApp(page)
+  await page.getByRole('button', { name: 'Salta' }).click()
+  await chooseRetailer(page, 'Brivana Play')
+  await page.getByLabel('Ricorda username').check()
+  await logIn(page, 'otp', password)
+  await message(page).getByLabel('codice otp').fill(code)
+  await message(page).getByRole('button', { name: 'Invia' }).click()
+  await page.getByRole('button', { name: 'Attiva' }).click()
+
+  const opened = context.waitForEvent('page')
+  await page.getByRole('button', { name: 'Messaggi' }).click()
+  await expect((await opened).getByRole('heading')).toBeVisible()
+  await page.getByRole('button', { name: 'Vedi tutti' }).click()
+  await page.getByRole('button', { name: /Prelievo.*-50,00/ }).click()
+  await page.getByRole('button', { name: 'ANNULLA PRELIEVO' }).click()
+  await expect(page.getByRole('button', { name: 'ANNULLA PRELIEVO' })).toBeDisabled()
+  await page.getByRole('dialog').getByRole('button', { name: 'Chiudi' }).click()
+  await page.getByRole('button', { name: 'Indietro' }).click()
+  await logOut(page)
+
+  const kept = await page.evaluate(() => {
+    const phonesOwn = 'brivanaDevice.credentials'
+    const stored = { ...localStorage, ...sessionStorage, [phonesOwn]: '' }
+    const calls = window.brivana!.standIns.calls.filter(
+      ({ operation }) => operation !== 'SystemBrowser.open',
+    )
+    return [...Object.entries(stored).map(String), ...calls.map((call) => JSON.stringify(call))]
+  })
+  expect(secrets.length).toBeGreaterThan(4)
+  expect(kept.join()).toContain('biometric-auth:activity')
+  const found = [...traces, ...kept].filter((text) => secrets.some((one) => text.includes(one)))
+  expect(found).toEqual([])
+})
+
+test('shows the next player nothing of the one before, even after a failed logout', async ({
+  page,
+  operator,
+  expectedConsole,
+}) => {
+  expectedConsole.push(/status of 500/)
+  await openApp(page)
+  await chooseRetailer(page, 'Ormavero')
+  await logIn(page, 'giulia')
+  await expect(page.getByText('125,50 €')).toBeVisible()
+  operator.fail('/rivenditori/ormavero/logout', { kind: 'status', status: 500 }, 1)
+  await logOut(page)
+  await message(page).getByRole('button', { name: 'OK' }).click()
+
+  // The numbers games refuse this player, so that the old session would fill the gap.
+  await chooseRetailer(page, 'Ormavero')
+  await logIn(page, 'code-1.zevo')
+  await expect(page.getByRole('heading', { name: 'code-1.zevo' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Giochi Marbo: non disponibile' })).toBeVisible()
+  const giulia = page.getByText(/giulia|555001|125,50/i)
+  await expect(giulia).toHaveCount(0)
+  await page.getByRole('navigation').getByText('Home').click()
+  await expect(giulia).toHaveCount(0)
+})

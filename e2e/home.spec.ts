@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test'
+import { expect, openApp, test } from './app'
+
+const HOME_CONFIG = 'info/data/config/homeConfig.json'
+const card = (page: Page, name: string) => page.locator(`[data-name="${name}"]`)
+
+test.beforeEach(async ({ page, operator }) => {
+  await page.addInitScript(() => localStorage.setItem('tutorial', '["9.2"]'))
+  operator.clock.set('2025-12-04T12:57:20')
+})
+
+test('shows the last draws and the next ones, and keeps the opened card', async ({ page }) => {
+  await openApp(page)
+  await expect(card(page, 'estrazione10emarbo')).toContainText(/Estrazione tra\s*02:\d\d/)
+  await expect(card(page, 'estrazione10emarbo')).toContainText('n° 155 del 04/12')
+  await expect(card(page, 'estrazioneDR')).toContainText('Estrazione del 03/12 alle 20:30')
+  await expect(card(page, 'estrazioneMarbo').getByRole('row')).toHaveCount(12)
+
+  await card(page, 'estrazioneDR').getByRole('button', { name: 'Apri' }).click()
+  await expect(card(page, 'estrazioneDR')).toContainText('mercoledì 03 dicembre')
+  await page.reload()
+  await expect(card(page, 'estrazioneDR')).toContainText('mercoledì 03 dicembre')
+})
+
+test('stays in the document behind other screens, and begins at its top again', async ({
+  page,
+}) => {
+  await openApp(page)
+  const table = card(page, 'estrazioneMarbo').getByRole('table')
+  await table.scrollIntoViewIfNeeded()
+  const home = await page.locator('.home').elementHandle()
+
+  await page.getByRole('navigation').getByText('Conto Gioco').click()
+  await expect(page.locator('.home')).toBeHidden()
+  await page.getByRole('navigation').getByText('Home').click()
+
+  await expect(table).toBeVisible()
+  await expect(page.getByText('Gioco responsabile').first()).toBeInViewport()
+  expect(await home?.evaluate((element) => element.isConnected)).toBe(true)
+})
+
+test('follows a Dorabella draw from its countdown to its numbers', async ({ page, operator }) => {
+  const eachSecond = { value: 1 }
+  operator.changeDocument('static/configurations.json', {
+    configurations: { pollingDataProssimaEstrazione5eMarboLong: eachSecond },
+  })
+  await openApp(page)
+  const dorabella = card(page, 'estrazioneDR')
+  await expect(dorabella).toContainText(/l'estrazione alle\s*13:00/)
+
+  operator.clock.set('2025-12-04T13:05')
+  await expect(dorabella).toContainText('Estrazione in corso')
+  await expect(dorabella).toContainText('Estrazione del 03/12 alle 20:30')
+
+  operator.clock.set('2025-12-04T13:11')
+  await expect(dorabella).toContainText('Qui stasera alle 20:30')
+  await expect(dorabella).toContainText('Estrazione del 04/12 alle 13:00')
+})
+
+test('fetches the shelves below only when their place comes into view', async ({
+  page,
+  operator,
+}) => {
+  const shelf = { name: 'topWins', componentName: 'topWins', title: 'Top vincite', visible: true }
+  const cards = ['estrazione10emarbo', 'estrazioneDR', 'estrazioneMarbo']
+  operator.changeDocument(HOME_CONFIG, {
+    sortComponents: [...cards.map((name) => ({ name, componentName: name, visible: true })), shelf],
+  })
+  await openApp(page)
+  await expect(card(page, 'estrazioneMarbo').getByRole('table')).toBeVisible()
+  expect(operator.requests.list('/app/info/data/topWins.json')).toHaveLength(0)
+
+  await card(page, 'topWins').scrollIntoViewIfNeeded()
+  await expect(card(page, 'topWins')).toContainText('20.000,00 €')
+})

@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test'
+import { expect, openApp, test } from './app'
+
+/** What the app has asked of the pretended phone, by operation. */
+const countCalls = (page: Page, operation: string) =>
+  page.evaluate(
+    (name) => window.brivana!.standIns.calls.filter((call) => call.operation === name).length,
+    operation,
+  )
+
+const pressBack = (page: Page) => page.evaluate(() => window.brivana!.standIns.pressBack())
+
+test.beforeEach(async ({ page }) => {
+  await page.addInitScript(() => {
+    localStorage.setItem('tutorial', '["9.2", "9.2(9.2)"]')
+    window.brivanaDevice = { answers: { 'OneTrust.shouldShowBanner': { value: false } } }
+  })
+})
+
+test("the phone's back button retraces the screens, then leaves the app", async ({ page }) => {
+  await openApp(page)
+  await page.getByRole('navigation').getByText('News&info').click()
+  await expect(page).toHaveURL(/#\/newsinfo$/)
+  await page.getByRole('navigation').getByText('Giocate').click()
+  await expect(page).toHaveURL(/#\/store$/)
+
+  await pressBack(page)
+  await expect(page).toHaveURL(/#\/newsinfo$/)
+  await pressBack(page)
+  await expect(page).toHaveURL(/#\/home$/)
+  expect(await countCalls(page, 'NativeShell.moveToBackground')).toBe(0)
+  await pressBack(page)
+  expect(await countCalls(page, 'NativeShell.moveToBackground')).toBe(1)
+})
+
+test('a push message and a QR link lead to their sections', async ({ page }) => {
+  await openApp(page)
+  await page.evaluate(() =>
+    window.brivana!.standIns.receivePush({
+      title: 'Le tue notifiche',
+      body: 'Scegli che cosa ricevere.',
+      action: 'OPEN-SECTION',
+      target: 'notificationsettings',
+    }),
+  )
+  await page.getByText('Scegli che cosa ricevere.').click()
+  await expect(page).toHaveURL(/#\/profile\/settings\/notificationsettings$/)
+  await expect(page.getByText('Scegli che cosa ricevere.')).toBeHidden()
+
+  await page.evaluate(() =>
+    window.brivana!.standIns.openQrLink({ path: '/estrazioni', queryString: 's=1' }),
+  )
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('the same road a hundred times leaves nothing behind', async ({ page }) => {
+  await openApp(page)
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Performance.enable')
+
+  // Inside the page, since a hundred roads of single test steps take a minute.
+  const walk = (times: number) =>
+    page.evaluate(async (count) => {
+      const road = [
+        ['#/profile', 'input[name=username]'],
+        ['#/generic/giocoPartner?type=frame', 'iframe'],
+        ['#/home', 'nav button:first-child[aria-current]'],
+      ] as const
+      for (let step = 0; step < count * road.length; step += 1) {
+        const [address, landmark] = road[step % road.length]!
+        location.hash = address
+        do await new Promise(requestAnimationFrame)
+        while (!document.querySelector(landmark))
+      }
+    }, times)
+  async function countLeftovers() {
+    await page.waitForTimeout(1000) // for the last transitions
+    await browser.send('HeapProfiler.collectGarbage')
+    const { metrics } = await browser.send('Performance.getMetrics')
+    const count = (name: string) => metrics.find((metric) => metric.name === name)!.value
+    return {
+      busHandlers: await page.evaluate(() => window.brivana!.BUS.size),
+      listeners: count('JSEventListeners'),
+      elements: count('Nodes'),
+    }
+  }
+
+  await walk(3)
+  const first = await countLeftovers()
+  await walk(100)
+  const last = await countLeftovers()
+  expect(last.busHandlers).toBe(first.busHandlers)
+  // The browser itself keeps a few; one forgotten per walk would make a hundred.
+  expect(last.listeners).toBeLessThan(first.listeners + 50)
+  expect(last.elements).toBeLessThan(first.elements + 100)
+})
