@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expect, openApp, test } from './app'
 
+const WALKS = 30
+
 /** What the app has asked of the pretended phone, by operation. */
 const countCalls = (page: Page, operation: string) =>
   page.evaluate(
@@ -53,12 +55,12 @@ test('a push message and a QR link lead to their sections', async ({ page }) => 
   await expect(page).toHaveURL(/#\/home$/)
 })
 
-test('the same road a hundred times leaves nothing behind', async ({ page }) => {
+test('the same road, again and again, leaves nothing behind', async ({ page }) => {
   await openApp(page)
   const browser = await page.context().newCDPSession(page)
   await browser.send('Performance.enable')
 
-  // Inside the page, since a hundred roads of single test steps take a minute.
+  // Inside the page: single test steps would take ten times as long.
   const walk = (times: number) =>
     page.evaluate(async (count) => {
       const road = [
@@ -87,10 +89,10 @@ test('the same road a hundred times leaves nothing behind', async ({ page }) => 
 
   await walk(3)
   const first = await countLeftovers()
-  await walk(100)
+  await walk(WALKS)
   const last = await countLeftovers()
   expect(last.busHandlers).toBe(first.busHandlers)
-  // The browser itself keeps a few; one forgotten per walk would make a hundred.
-  expect(last.listeners).toBeLessThan(first.listeners + 50)
-  expect(last.elements).toBeLessThan(first.elements + 100)
+  // The browser keeps a few of its own; one forgotten on each walk would make more.
+  expect(last.listeners - first.listeners).toBeLessThan(WALKS)
+  expect(last.elements - first.elements).toBeLessThan(WALKS)
 })

@@ -72,4 +72,5 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
   ritardatariFrequentiDorabella: notYet,
   vetrinaSF: notYet,
   vetrinaNivarra: notYet,
+  nivarra: notYet,
 }

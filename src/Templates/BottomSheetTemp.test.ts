@@ -59,11 +59,13 @@ it('closes on a tap outside, not on one inside', () => {
   expect(sheet.emitted('close')).toHaveLength(1)
 })
 
-it('takes the focus and gives it back', async () => {
+it('takes the focus, keeps it and gives it back', async () => {
   const opener = document.body.appendChild(document.createElement('button'))
   opener.focus()
   sheet = openSheet()
   await nextTick()
+  expect(document.activeElement).toBe(find('.bottom-sheet__panel'))
+  find('.bottom-sheet > :last-child').focus()
   expect(document.activeElement).toBe(find('.bottom-sheet__panel'))
   await sheet.setProps({ visible: false })
   expect(document.activeElement).toBe(opener)

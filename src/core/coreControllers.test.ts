@@ -205,6 +205,7 @@ describe('the next Dorabella draw', () => {
 
   it('counts down, is in progress, and names the following draw meanwhile', async () => {
     await startAt('2025-12-02T12:58:00')
+    expect(model().state).toBe('TODAY') // together with its start, not a second later
     await pass(10 * SECOND)
     expect(model()).toMatchObject({ state: 'TODAY', txt: 'tra 1 minuto e 50 secondi' })
     sleep(80 * SECOND)

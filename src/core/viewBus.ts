@@ -18,6 +18,9 @@ export interface EmbeddedPageMessage {
   result?: number
 }
 
+/** Where a framed page's message came from: answers go back there and nowhere else. */
+export type MessageSender = Pick<MessageEvent, 'origin' | 'source'>
+
 /** A request to show content, see `ActionsService`. */
 export interface ContentRequest {
   target: string
@@ -76,7 +79,7 @@ export interface ViewEvents {
   'LOAD-CONTENT': [request: ContentRequest]
   'REQUEST-CHECK-VERSION-UPDATE': [requester: string]
   [answer: `RESPONSE-CHECK-VERSION-UPDATE-${string}`]: [answer: 'OK' | 'UPDATE' | 'ERROR']
-  [message: `POST-MESSAGE-${string}`]: [envelope: EmbeddedPageMessage]
+  [message: `POST-MESSAGE-${string}`]: [envelope: EmbeddedPageMessage, sender: MessageSender]
 
   'main:viewEmit:configurationReady': [status: string, configuration: RemoteConfiguration]
   'main:viewEmit:configurationsLoaded': [configuration: RemoteConfiguration]

@@ -1,6 +1,6 @@
 import { onScopeDispose, watch } from 'vue'
 import { useBus, type EmbeddedPageMessage } from '@/core/viewBus'
-import { allowFrameOrigin, isFromFrame, postToFrame, senderOf } from './windowMessages'
+import { allowFrameOrigin, isFromFrame, postToFrame } from './windowMessages'
 
 type FrameMessage = Omit<EmbeddedPageMessage, 'channelMessage'>
 
@@ -25,9 +25,8 @@ export function useFrameChannel(
   )
   onScopeDispose(() => forget())
 
-  useBus(`POST-MESSAGE-${channel}`, (message) => {
-    const sender = senderOf(message)
-    if (sender && isFromFrame(sender, frame(), address())) onMessage(message)
+  useBus(`POST-MESSAGE-${channel}`, (message, sender) => {
+    if (isFromFrame(sender, frame(), address())) onMessage(message)
   })
 
   return {

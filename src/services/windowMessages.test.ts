@@ -2,12 +2,7 @@ import { effectScope } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { BUS } from '@/core/viewBus'
 import { useFrameChannel } from './useFrameChannel'
-import {
-  allowConfiguredOrigins,
-  allowFrameOrigin,
-  relayWindowMessage,
-  senderOf,
-} from './windowMessages'
+import { allowConfiguredOrigins, allowFrameOrigin, relayWindowMessage } from './windowMessages'
 
 const SHOPS = 'https://shops.example.test'
 const RETAILER = 'https://retailer.example.test'
@@ -30,10 +25,9 @@ afterEach(() => BUS.off('POST-MESSAGE-STORELOCATOR', onShops))
 const receive = (origin: string, data: unknown, source: Window | null = null) =>
   relayWindowMessage(new MessageEvent('message', { origin, data, source }))
 
-it('raises the messages of configured pages, and knows who sent them', () => {
+it('raises the messages of configured pages with their sender', () => {
   receive(SHOPS, envelope, window)
-  expect(onShops).toHaveBeenCalledExactlyOnceWith(envelope)
-  expect(senderOf(envelope)).toEqual({ origin: SHOPS, source: window })
+  expect(onShops).toHaveBeenCalledExactlyOnceWith(envelope, { origin: SHOPS, source: window })
   receive('https://games.example.test', envelope)
   expect(onShops).toHaveBeenCalledTimes(2)
 })

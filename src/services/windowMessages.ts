@@ -2,7 +2,7 @@ import { DEPLOYMENT } from '@/core/deployment'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
-import { BUS, type EmbeddedPageMessage } from '@/core/viewBus'
+import { BUS, type EmbeddedPageMessage, type MessageSender } from '@/core/viewBus'
 
 /** The settings that hold the addresses of framed pages. */
 const FRAMED_SERVICES = [
@@ -59,22 +59,11 @@ function isAllowed(origin: string): boolean {
   return configuredOrigins.has(origin) || [...frameOrigins.values()].includes(origin)
 }
 
-/** Where a framed page's message came from: answers go back there and nowhere else. */
-type MessageSender = Pick<MessageEvent, 'origin' | 'source'>
-
-const senders = new WeakMap<EmbeddedPageMessage, MessageSender>()
-
 /** The app's one listener for enveloped messages: each becomes the `BUS` event of its channel. */
 export function relayWindowMessage({ data, origin, source }: MessageEvent<unknown>): void {
   if (!isAllowed(origin) || !isEnvelope(data)) return
   logInfo('[view]postMessage', data.channelMessage)
-  senders.set(data, { origin, source })
-  BUS.emit(`POST-MESSAGE-${data.channelMessage}`, data)
-}
-
-/** Undefined for what did not come through the relay. */
-export function senderOf(message: EmbeddedPageMessage): MessageSender | undefined {
-  return senders.get(message)
+  BUS.emit(`POST-MESSAGE-${data.channelMessage}`, data, { origin, source })
 }
 
 function isEnvelope(data: unknown): data is EmbeddedPageMessage {

@@ -10,6 +10,7 @@ import { http__Request } from '@/core/httpRequest'
 import { install, instanceServices } from '@/core/instanceServices'
 import { CLIENT, ZEVO_STORE } from '@/core/store'
 import { BUS } from '@/core/viewBus'
+import { expectConsole } from '@/testing/expectConsole'
 import type { ActionsService } from '@/services/ActionsService'
 import { createHomeInstance } from '@/views/Home/homeInstance'
 import { useOpenCard } from '@/views/Home/useOpenCard'
@@ -71,7 +72,12 @@ afterEach(() => {
   BUS.off('APP-TRACKING', track)
   delete instanceServices.ActionsService
   for (const [model, state] of initial) Object.assign(model, state)
-  Object.assign(appState, { timeStampServer: null, marboStreamingActive: false })
+  Object.assign(appState, {
+    remoteConfig: null,
+    timeStampServer: null,
+    marboStreamingActive: false,
+    qrcodeDeeplink: null,
+  })
   CLIENT.endNewIDRetailer = false
 })
 
@@ -85,6 +91,7 @@ async function openCard(card: Component, { isOpen = false, address = '/' } = {})
   })
   await router.push(address)
   const mounted = mount(card, {
+    attachTo: document.body,
     props: reactive({
       remoteConfig: { HOME_CONFIGURATIONS_CMS: {} },
       sectionConfigKey: 'HOME_CONFIGURATIONS_CMS',
@@ -182,6 +189,28 @@ it('asks for the Dorabella draws once the retailer is settled, even with no news
   expect(textOf('ol')).toBe('655')
 })
 
+it.each([
+  ['Dorabella', EstrazioniDorabella],
+  ['Marbo', EstrazioniMarbo],
+])('makes up for a failed first request for the %s draw', async (_, card) => {
+  CLIENT.endNewIDRetailer = true
+  vi.mocked(http__Request).mockImplementationOnce(((
+    _request: unknown,
+    _succeed: unknown,
+    fail: (error: Error) => void,
+  ) => fail(new Error('no connection'))) as never)
+  expectConsole('warn', /missing|no connection/)
+  const { mounted } = await openCard(card)
+  expect(mounted.text()).not.toContain('04/12')
+
+  for (const second of [10, 20]) {
+    appState.timeStampServer = toDateTime(NOON + second * 1000)
+    await flushPromises()
+    expect(mounted.text()).toContain('04/12')
+  }
+  expect(http__Request).toHaveBeenCalledTimes(2)
+})
+
 it('asks for the Marbo draw again when the next one moves on, and links its bulletin', async () => {
   const opened = vi.fn()
   BUS.on('LOAD-CONTENT', opened)
@@ -201,6 +230,23 @@ it('asks for the Marbo draw again when the next one moves on, and links its bull
     link: expect.stringMatching(/\/stampaEstrazione\.do\?data=20251204$/) as string,
     target: 'external',
   })
+})
+
+it('opens for a scanned link and reports it once, though a new draw comes in between', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const key = 'qrcodeDeepLinkESTRAZIONI'
+  const entry = { scrollTo: '.estrazione_marbo_scrollTo', tracking: 'utm=a' }
+  appState.remoteConfig = { deepLinksMap: { [key]: entry } }
+  NEXT_EXTRACTION_MARBO.date = 'stasera'
+  const { mounted } = await openCard(EstrazioniMarbo)
+
+  appState.qrcodeDeeplink = key
+  await vi.advanceTimersByTimeAsync(600)
+  expect(mounted.find('[aria-label="Riduci"]').exists()).toBe(true)
+  NEXT_EXTRACTION_MARBO.date = 'sabato'
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(tracked).toEqual([['HOME:ENTER_DEEP_LINK', { queryString: 'utm=a' }]])
+  expect(appState.qrcodeDeeplink).toBeNull()
 })
 
 it('scrolls to the card on request, and leaves the next screen alone', async () => {

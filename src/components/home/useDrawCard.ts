@@ -44,7 +44,7 @@ export function useDrawCard(
     card.homeComponent.trackingAdobe('APP-TRACKING', interactKey, fields)
   }
 
-  function openLink({ kind, target }: DrawCardLink) {
+  function openLink({ kind, target }: Pick<DrawCardLink, 'kind' | 'target'>) {
     track(kind)
     card.homeComponent.open(target)
   }

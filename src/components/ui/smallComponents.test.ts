@@ -5,6 +5,7 @@ import { routeLocationKey } from 'vue-router'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { install } from '@/core/instanceServices'
 import { BUS } from '@/core/viewBus'
+import { expectConsole } from '@/testing/expectConsole'
 import type { ActionsService } from '@/services/ActionsService'
 import Button from './Button.vue'
 import FooterLinks from './FooterLinks.vue'
@@ -41,8 +42,19 @@ it('presses a button: its host first, then the action', async () => {
   expect(steps).toEqual(['emitter', 'tracking Accedi', `OPEN-LINK-EXT ${page}`])
 })
 
+it('runs the action of a button whose press cannot be tracked', async () => {
+  expectConsole('warn', /Unhandled error/)
+  expectConsole('error', /Failed to track in button/)
+  const onTracking = () => {
+    throw new Error('no tracking')
+  }
+  const action = { type: 'OPEN-COMPONENT', url: '@archive@' }
+  await mount(Button, { props: { action, onTracking } }).trigger('click')
+  expect(execAction).toHaveBeenCalledOnce()
+})
+
 it('is a plain link with an href', async () => {
-  const link = mount(Button, { props: { action: { href: 'tel:1', type: 'OPEN-SECTION' } } })
+  const link = mount(Button, { props: { action: { href: 'about:blank', type: 'OPEN-SECTION' } } })
   await link.trigger('click')
   expect([link.element.tagName, link.attributes('target')]).toEqual(['A', '_blank'])
   expect(link.emitted('emitter')).toBeUndefined()
@@ -92,13 +104,16 @@ it('asks for the tutorial, and keeps the buttons of a round box with its texts',
 it('runs an all-tappable card once, from anywhere', async () => {
   const track = vi.spyOn(BUS, 'emit')
   const trackingData = { type: 't', name: 'n' }
-  const onTap = { action: { type: 'OPEN-SECTION', target: 'profile' }, trackingData }
+  const onTap = { action: { type: 'OPEN-SECTION', target: '{hostResource}a' }, trackingData }
   const card = mount(InfoCardBox, { props: { subItem: { title: 'T', onTap, allTappable: true } } })
   const [arrow, whole] = card.findAll('button')
   expect(arrow?.attributes()).toHaveProperty('inert')
   await whole?.trigger('click')
   await nextTick()
-  expect(execAction).toHaveBeenCalledExactlyOnceWith('OPEN-SECTION', onTap.action)
+  expect(execAction).toHaveBeenCalledExactlyOnceWith('OPEN-SECTION', {
+    type: 'OPEN-SECTION',
+    target: `${ZEVO_CONFIGURATIONS.hostResource}a`,
+  })
   expect(track).toHaveBeenCalledExactlyOnceWith('APP-TRACKING', 'DYNAMIC:EVENT', trackingData)
   expect(card.emitted('emitter')).toHaveLength(1)
 

@@ -92,7 +92,7 @@ function followAudioSwitch(): void {
 }
 
 /** Landscape is no way to hold this app; where the lock is missing, the page simply turns. */
-export function lockToPortrait(): void {
+export function leaveLandscape(): void {
   if (!platform.orientation.type.includes('landscape')) return
   platform.orientation
     .lockToPortrait()

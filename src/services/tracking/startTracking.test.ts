@@ -150,6 +150,7 @@ describe('from an event to the cloud analytics', () => {
             options: { type: 'vetrina', name: 'apri' },
           },
         },
+        { origin: location.origin, source: null },
       ],
       sends: interaction('vetrina', 'apri'),
     },

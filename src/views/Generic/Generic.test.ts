@@ -5,6 +5,7 @@ import { createMemoryHistory, createRouter, RouterView, type Router } from 'vue-
 import { appState } from '@/appState'
 import { subscribe } from '@/core/broadcast'
 import '@/core/coreControllers'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { instanceServices } from '@/core/instanceServices'
 import type { MessageRequest } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
@@ -45,6 +46,7 @@ beforeEach(() => {
 afterEach(() => {
   stopListening()
   appState.remoteConfig = null
+  ZEVO_CONFIGURATIONS.channel = 'APP'
   Object.assign(CLIENT, { logged: false, loggedSCF: false, ZEVOReferer: null, stateClient: null })
 })
 
@@ -170,6 +172,17 @@ describe('a framed page', () => {
       GAME,
     ])
     expect(second?.[0].data.card).toBeNull()
+  })
+
+  it.each([
+    ['APP_IOS', { linkEmbed: `${GAME}/ios` }, `${GAME}/ios`],
+    ['APP_IOS', {}, `${GAME}/play`],
+    ['APP_ANDROID', { linkEmbed: `${GAME}/ios` }, `${GAME}/play`],
+  ] as const)('has its address on %s with %o', async (channel, entry, address) => {
+    ZEVO_CONFIGURATIONS.channel = channel
+    appState.remoteConfig = { deepLinksMap: { gioco: { link: `${GAME}/play`, ...entry } } }
+    const { app } = await openGame()
+    expect(app.get('iframe').attributes('src')).toBe(address)
   })
 
   it('is heard only from its own window and origin', async () => {

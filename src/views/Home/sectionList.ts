@@ -1,7 +1,7 @@
 import type { DateTime } from '@/core/dateTime'
 import { isRecord } from '@/core/isRecord'
 import type { HomeConfiguration } from '@/core/remoteConfiguration'
-import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler'
+import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
 
 export interface HomeSection {
   /** Names the section's settings, and the section among its neighbours. */

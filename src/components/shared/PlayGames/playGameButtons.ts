@@ -1,6 +1,6 @@
 import { appState } from '@/appState'
 import { isRecord } from '@/core/isRecord'
-import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler'
+import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
 import type { ClientRecord } from '@/core/store'
 import type { LogoName } from '@/components/ui/logos'
 import type { ConfiguredAction } from '@/services/configuredActions'

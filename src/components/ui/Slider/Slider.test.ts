@@ -101,7 +101,7 @@ it('opens the slides of a service', async () => {
   const slider = mountSlider([], { cardType: 'topWinCard', serviceToCallUrl: 'https://a.test/s' })
   await flushPromises()
   expect(slider.get('img').attributes('src')).toMatch(/^http.*n\.svg$/)
-  await slider.get('button').trigger('click')
+  slider.get('button').element.click()
   expect(sessionStorage.getItem('ZEVOinitVRTClassic')).toBe('{"url":"page"}')
   expect(execAction).toHaveBeenCalledWith('OPEN-SECTION', { target: 'vetrinaBigliettiSF' })
   expect(track).toHaveBeenCalledWith('APP-TRACKING', 'HOME:TOP_WINS', {

@@ -1,7 +1,7 @@
 import type { DateTime } from '@/core/dateTime'
 import { isRecord } from '@/core/isRecord'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
-import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler'
+import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
 
 export interface LotteryAction {
   type: string
