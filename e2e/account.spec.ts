@@ -104,7 +104,6 @@ test('waits for a page of the retailer, and goes on when the player closes it', 
 })
 
 test('keeps the secrets of a whole session to itself', async ({ page, context }) => {
-  test.slow() // a whole session takes its time on a busy machine
   const password = 'Segreta-77!'
   const code = '123456'
   const secrets = [password, code]
@@ -132,7 +131,9 @@ test('keeps the secrets of a whole session to itself', async ({ page, context })
 
   const opened = context.waitForEvent('page')
   await page.getByRole('button', { name: 'Messaggi' }).click()
-  await expect((await opened).getByRole('heading')).toBeVisible()
+  const retailerPage = await opened
+  await expect(retailerPage.getByRole('heading')).toBeVisible()
+  await retailerPage.close()
   await page.getByRole('button', { name: 'Vedi tutti' }).click()
   await page.getByRole('button', { name: /Prelievo.*-50,00/ }).click()
   await page.getByRole('button', { name: 'ANNULLA PRELIEVO' }).click()

@@ -24,5 +24,6 @@ if (innerWidth > WIDEST_PHONE_PX) {
   registerDesignComponents(app)
   await router.push('/')
   app.mount('#viewcontainer')
-  document.getElementById(location.hash.slice(1))?.scrollIntoView()
+  // once the slides have come, as they move what stands below
+  setTimeout(() => document.getElementById(location.hash.slice(1))?.scrollIntoView(), 700)
 }

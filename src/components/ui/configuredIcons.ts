@@ -12,5 +12,5 @@ const CONFIGURED_ICONS: Record<string, IconName> = {
 /** Undefined for a name that we have no drawing for. */
 export function configuredIcon(name: string | null | undefined): IconName | undefined {
   if (!name) return undefined
-  return name in ICONS ? (name as IconName) : CONFIGURED_ICONS[name]
+  return Object.hasOwn(ICONS, name) ? (name as IconName) : CONFIGURED_ICONS[name]
 }

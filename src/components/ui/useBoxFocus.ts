@@ -6,6 +6,7 @@ export function useBoxFocus(box: () => HTMLElement | null, isOpen: () => boolean
 
   async function take() {
     previous = document.activeElement
+    await Promise.resolve() // the update that draws the box may not have been ordered yet
     await nextTick()
     if (isOpen()) box()?.focus({ preventScroll: true })
   }

@@ -48,6 +48,7 @@ it('counts again for new options, and not without a picture', async () => {
   await banner.setProps({ options: { ...options } })
   await vi.advanceTimersByTimeAsync(1000)
   expect([isShown(), localStorage.getItem('BANNER')]).toEqual([true, '1'])
+  expect(document.activeElement).toBe(document.querySelector('.modal-banner button'))
 })
 
 it('stays away when the count is no number', async () => {
