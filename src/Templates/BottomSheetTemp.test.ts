@@ -1,4 +1,4 @@
-import { mount } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it } from 'vitest'
 import { nextTick } from 'vue'
 import BottomSheetTemp from './BottomSheetTemp.vue'
@@ -63,7 +63,7 @@ it('takes the focus, keeps it and gives it back', async () => {
   const opener = document.body.appendChild(document.createElement('button'))
   opener.focus()
   sheet = openSheet()
-  await nextTick()
+  await flushPromises()
   expect(document.activeElement).toBe(find('.bottom-sheet__panel'))
   find('.bottom-sheet > :last-child').focus()
   expect(document.activeElement).toBe(find('.bottom-sheet__panel'))
