@@ -3,6 +3,7 @@ import '@/core/coreControllers'
 import '@/core/AlertController'
 import '@/styles/index.css'
 import { publishGlobals } from '@/core/globals'
+import { nextTask } from '@/core/nextTask'
 import { platform } from '@/platform'
 import { startApp } from '@/startApp'
 import { offerStandIns } from '@/testing/offerStandIns'
@@ -11,6 +12,7 @@ async function boot(): Promise<void> {
   publishGlobals()
   if (import.meta.env.VITE_LOCAL_OPERATOR) await offerStandIns()
   await platform.lifecycle.whenReady()
+  await nextTask()
   startApp()
 }
 

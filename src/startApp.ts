@@ -7,6 +7,7 @@ import { http__Request } from '@/core/httpRequest'
 import { InfoDevice } from '@/core/InfoDevice'
 import { install } from '@/core/instanceServices'
 import { Logger, logInfo } from '@/core/Logger'
+import { nextTask } from '@/core/nextTask'
 import { BUS } from '@/core/viewBus'
 import { router } from '@/router'
 import { AuthService } from '@/services/account/AuthService'
@@ -61,6 +62,10 @@ export function startApp(): void {
   app.use(router)
   registerDesignComponents(app)
   // The first view asks which route is shown. A screen that fails to load must not hold it back.
-  const mount = () => void app.mount('#viewcontainer')
-  router.isReady().then(mount, mount)
+  const mount = () => app.mount('#viewcontainer')
+  void router
+    .isReady()
+    .catch(() => {})
+    .then(nextTask)
+    .then(mount)
 }

@@ -1,15 +1,18 @@
 import { subscribe } from '@/core/broadcast'
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type Retailer } from '@/core/store'
 import { openExternal } from '@/services/openExternal'
-import { accountState, emptyFormSession, type FormSession } from './accountState'
+import { logFailure } from './accountLog'
+import { accountState, emptyFormSession, type FormSession, type LoginForm } from './accountState'
 import { getRetailers, onConfigurationReady } from './accountStart'
 import { getBill, getBills } from './balances'
-import { noConfirmTermsPlatform } from './captchaLogin'
-import { checkChangePassword, confirmTerms, login, noConfirmTerms, respChangePass } from './login'
+import type { LoginPopupAnswer, PasswordPopupAnswer } from './loginPopups'
+import { checkChangePassword } from './platformSessions'
 import { forgetRetailer } from './rememberedRetailer'
-import { respPopUpChangeData } from './reminders'
-import { getOneShotToken, openPageReseller, openRetailerPage } from './retailerPages'
+import type { ReminderAnswer } from './reminders'
+import type { PageSigner, RetailerPageRequest } from './retailerPages'
 import { logoutAll } from './sessionValidation'
 import { storageUtils } from './storageUtils'
 
@@ -20,6 +23,18 @@ export type { Reminder } from './reminderRecord'
 declare module '@/core/instanceServices' {
   interface InstanceServices {
     AuthService: AuthService
+  }
+}
+
+/** The login's code comes with the first login: guests never need it. */
+async function withLoginSteps(
+  work: (steps: typeof import('./loginSteps')) => void | Promise<void>,
+): Promise<void> {
+  try {
+    await work(await import('./loginSteps'))
+  } catch (error) {
+    logFailure('LOGIN ERROR', error)
+    showMessage(ZEVO_MESSAGES.ERRORE_GENERICO_LOGIN, { buttons: true })
   }
 }
 
@@ -34,25 +49,43 @@ export class AuthService {
   }
 
   readonly getRetailers = getRetailers
-  readonly login = login
   readonly logout = logoutAll
   readonly getBill = getBill
   readonly getBills = getBills
-
-  readonly getOneShotToken = getOneShotToken
-  readonly openRetailerPage = openRetailerPage
-  readonly openPageReseller = openPageReseller
   readonly openBrowser = openExternal
-
-  // The message box calls these with what the pressed button carries.
-  readonly confirmTerms = confirmTerms
-  readonly noConfirmTerms = noConfirmTerms
-  readonly noConfirmTermsPlatform = noConfirmTermsPlatform
-  readonly respChangePass = respChangePass
-  readonly respPopUpChangeData = respPopUpChangeData
-
   readonly storageUtils = storageUtils
   readonly checkChangePassword = checkChangePassword
+
+  login(form: LoginForm): Promise<void> {
+    return withLoginSteps((steps) => steps.login(form))
+  }
+
+  // The message box calls these with what the pressed button carries.
+  confirmTerms(answer: LoginPopupAnswer): Promise<void> {
+    return withLoginSteps((steps) => steps.confirmTerms(answer))
+  }
+  noConfirmTerms(answer: LoginPopupAnswer): Promise<void> {
+    return withLoginSteps((steps) => steps.noConfirmTerms(answer))
+  }
+  noConfirmTermsPlatform(answer: LoginPopupAnswer): Promise<void> {
+    return withLoginSteps((steps) => steps.noConfirmTermsPlatform(answer))
+  }
+  respChangePass(answer: PasswordPopupAnswer): Promise<void> {
+    return withLoginSteps((steps) => steps.respChangePass(answer))
+  }
+  respPopUpChangeData(answer: ReminderAnswer): Promise<void> {
+    return withLoginSteps((steps) => steps.respPopUpChangeData(answer))
+  }
+
+  async getOneShotToken(session: PageSigner): Promise<PageSigner> {
+    return (await import('./retailerPages')).getOneShotToken(session)
+  }
+  async openRetailerPage(address: string, session: PageSigner): Promise<void> {
+    return (await import('./retailerPages')).openRetailerPage(address, session)
+  }
+  async openPageReseller(request: RetailerPageRequest): Promise<void> {
+    return (await import('./retailerPages')).openPageReseller(request)
+  }
 
   /** The player has chosen another retailer. The stored one stays until the next login decides. */
   onRetailerSelect(retailer: Retailer): void {

@@ -23,6 +23,7 @@ import {
 } from './loginPopups'
 import { trackingGALogin } from './loginTrace'
 import {
+  checkChangePassword,
   clearRefusals,
   dropLeftOverSessions,
   markRefused,
@@ -96,11 +97,6 @@ function readLoginRecord(platform: PlatformName, answer: XmlRecord) {
   const record = platform === 'ZEVO' ? answer.rivenditore : answer.login
   if (!isRecord(record)) throw new TypeError('unreadable login answer')
   return record
-}
-
-/** Whether the result lets the player in; a new password can be asked for afterwards. */
-export function checkChangePassword(platform: PlatformName, code: string): boolean {
-  return code === '1' || (platform === 'ZEVO' && (code === '2' || code === '3'))
 }
 
 function onGameLoginSuccess(

@@ -41,6 +41,11 @@ export function readEuros(value: unknown): number | undefined {
   return text && Number.isFinite(Number(text)) ? Number(text) : undefined
 }
 
+/** Whether the result lets the player in; a new password can be asked for afterwards. */
+export function checkChangePassword(platform: PlatformName, code: string): boolean {
+  return code === '1' || (platform === 'ZEVO' && (code === '2' || code === '3'))
+}
+
 export function openSession(platform: PlatformName, session: PlatformSession): void {
   const { loggedIn } = accountState.login
   // From here on the device belongs to this player: nothing of an earlier login may mix with it.

@@ -87,10 +87,10 @@ function popupOncePerDay({ type, timeStamp }: Reminder): boolean {
   return true
 }
 
+export type ReminderAnswer = RetailerPageRequest & { changeData?: boolean }
+
 /** The player has pressed a button of a reminder, or closed its page. */
-export async function respPopUpChangeData(
-  answer: RetailerPageRequest & { changeData?: boolean },
-): Promise<void> {
+export async function respPopUpChangeData(answer: ReminderAnswer): Promise<void> {
   if (answer.changeData) await openPageReseller(answer)
   else if (answer.type === 'blocking') logoutAll()
   else await retailerValidate()

@@ -89,7 +89,9 @@ export class InitLoader {
   }
 
   private async loadConfigurationFile(): Promise<RemoteConfiguration> {
-    const file = await fetchDocument(ZEVO_CONFIGURATIONS.fileConfiguration)
+    const answer = fetchDocument(ZEVO_CONFIGURATIONS.fileConfiguration)
+    toDateTime(Date.now()) // the first date is slow to make; so it is ready before it is needed
+    const file = await answer
     if (!isRecord(file)) throw new TypeError('the configuration file is no record')
     const configuration: RemoteConfiguration = fillHosts(file)
     this.configuration = configuration

@@ -4,7 +4,7 @@ export interface XmlRecord {
 }
 
 /** An element with neither attributes nor children is its text; repeated elements are a list. */
-export type XmlValue = string | XmlRecord | XmlValue[]
+type XmlValue = string | XmlRecord | XmlValue[]
 
 /** Reads a document into a record with its root as the only member; throws when it is none. */
 export function readXml(text: string): XmlRecord {
@@ -19,14 +19,16 @@ function readElement(element: Element): XmlValue {
   const record: XmlRecord = {}
   for (const { name, value } of element.attributes) record[`_${name}`] = value
 
-  for (const child of element.children) {
+  // From sibling to sibling: the lists of children that the document keeps are slow to walk.
+  for (let child = element.firstElementChild; child; child = child.nextElementSibling) {
     const value = readElement(child)
     const earlier = record[child.tagName]
     if (earlier === undefined) record[child.tagName] = value
-    else record[child.tagName] = Array.isArray(earlier) ? [...earlier, value] : [earlier, value]
+    else if (Array.isArray(earlier)) earlier.push(value)
+    else record[child.tagName] = [earlier, value]
   }
 
-  if (element.children.length > 0) return record
+  if (element.firstElementChild) return record
   const text = element.textContent.trim()
   if (element.attributes.length === 0) return text
   return text ? { ...record, __text: text } : record
