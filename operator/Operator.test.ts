@@ -2,7 +2,7 @@
 import { createHash } from 'node:crypto'
 import { fileURLToPath } from 'node:url'
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { fileAnswer } from './AppFiles'
+import { fileAnswer } from './fileAnswer'
 import { startOperator } from './startOperator'
 
 const TIME = '/serviziFE/timestamp.do'

@@ -1,6 +1,6 @@
 import type { OperatorRequest } from './OperatorRequest'
 
-export interface LoggedRequest extends Pick<
+interface LoggedRequest extends Pick<
   OperatorRequest,
   'method' | 'path' | 'query' | 'headers' | 'body'
 > {

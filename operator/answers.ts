@@ -29,3 +29,7 @@ export const redirect = (address: string) =>
 
 export const toAnswer = (result: unknown): Answer =>
   result instanceof Answer ? result : json(result)
+
+/** What every answer of the game service begins with. */
+export const OK = { esito: 'OK', messaggio: null }
+export const WRONG_PARAMETERS = { esito: 'KO', messaggio: 'PARAMETRI_MANCANTI' }

@@ -13,7 +13,7 @@ const RESOURCE_FOLDERS = {
   '/app/': folder('./resources/files'),
 }
 
-export interface OperatorOptions {
+interface OperatorOptions {
   /** 0 picks free ports; else the partners' pages stand on the next port. */
   port: number
   /** The built app, served at "/". */

@@ -10,7 +10,7 @@ const HOUR_MS = 60 * 60_000
 /** Between these hours (Varur Ezaz) every third draw is a special one. */
 export const SPECIAL_HOURS = { from: '19:00', to: '21:00' }
 
-export interface NextFrequentDraw {
+interface NextFrequentDraw {
   /** Midnight at the start of the day that the draw belongs to. */
   dayMs: number
   number: number

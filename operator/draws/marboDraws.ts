@@ -2,7 +2,7 @@ import type { DateTime } from 'luxon'
 import { inRome } from '../clock'
 import { drawNumbers, seededRandom } from './randomNumbers'
 
-export const WHEELS = [
+const WHEELS = [
   'Bari',
   'Cagliari',
   'Firenze',
@@ -21,7 +21,7 @@ const WEEKDAYS: readonly number[] = [2, 4, 5, 6]
 const HOUR = 20
 
 /** The wheel whose draw also has symbols, a different one each month. */
-export function symbolWheel(month: number): string {
+function symbolWheel(month: number): string {
   return WHEELS[(month - 1) % WHEELS.length] ?? WHEELS[0]
 }
 

@@ -1,5 +1,5 @@
 /** Prize per stake of 1, by the count of numbers guessed. */
-export type PrizeTable = Record<number, number>
+type PrizeTable = Record<number, number>
 
 const PAID_OUT_SHARE = 0.6
 const HIGHEST_PRIZE = 1_000_000

@@ -31,7 +31,7 @@ export const SAMPLE_LOGINS: readonly [username: string, eachPlatform: string, ca
   ['reminder.validazioneContatti.page', 'a reminder as a page of the retailer', 'the same'],
 ]
 
-export interface LoginScript {
+interface LoginScript {
   /** The result code that the retailer answers. */
   code: string
   /** The only platform that answers so. */

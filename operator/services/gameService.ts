@@ -1,3 +1,4 @@
+import { OK, WRONG_PARAMETERS } from '../answers'
 import { inRome, romeDay } from '../clock'
 import {
   currentDorabellaDraw,
@@ -15,10 +16,7 @@ import {
 import { heldMarboDraws, lastMarboDrawAt, marboDraw, nextMarboDrawAt } from '../draws/marboDraws'
 import type { Operator } from '../Operator'
 import type { OperatorRequest } from '../OperatorRequest'
-import { RETAILERS } from '../resources/retailers'
-
-const OK = { esito: 'OK', messaggio: null }
-const WRONG_PARAMETERS = { esito: 'KO', messaggio: 'PARAMETRI_MANCANTI' }
+import { RETAILERS, vendorIdOf } from '../resources/retailers'
 
 const TEN_MARBO = '/serviziFE/jsonrest/10emarbo'
 const MARBO = '/serviziFE/jsonrest/marbo'
@@ -32,7 +30,7 @@ export function gameService(operator: Operator) {
 
   operator.answer('POST', '/serviziFE/jsonrest/login.json', ({ fields }) => {
     const { idRivenditore, token, idContoGioco } = fields
-    const isKnown = RETAILERS.some(({ code }) => code.split('::')[0] === String(idRivenditore))
+    const isKnown = RETAILERS.some((retailer) => vendorIdOf(retailer) === String(idRivenditore))
     if (!isKnown) return WRONG_PARAMETERS
     if (token === undefined) return { esito: 'OK', messaggio: 'RIVENDITORE_CENSITO' }
     const isValid = operator.accounts.session(token, idContoGioco) !== undefined

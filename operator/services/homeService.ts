@@ -1,10 +1,10 @@
-import { html, text } from '../answers'
+import { html, OK, text, WRONG_PARAMETERS } from '../answers'
 import { inRome, romeDay } from '../clock'
 import {
   DORABELLA_DRAW_MINUTES,
   dorabellaDraw,
-  type DorabellaDrawTime,
   heldDorabellaDraws,
+  type DorabellaDrawTime,
 } from '../draws/dorabellaDraws'
 import { heldMarboDraws, marboDraw } from '../draws/marboDraws'
 import type { Operator } from '../Operator'
@@ -17,11 +17,10 @@ export function homeService(operator: Operator) {
   operator.answer('POST', '/serviziFE/jsonrest/daily/ultimeEstrazioni.json', ({ fields }) => {
     const day = romeDay(Number(fields.anno), Number(fields.mese), Number(fields.giorno))
     const days = Number(fields.delta)
-    if (!day || !(days >= 1)) return { esito: 'KO', messaggio: 'PARAMETRI_MANCANTI' }
+    if (!day || !(days >= 1)) return WRONG_PARAMETERS
     const oldestFirst = heldDorabellaDraws(day, days, now()).reverse()
     return {
-      esito: 'OK',
-      messaggio: null,
+      ...OK,
       concorsiEstratti: oldestFirst.map((time) => ({
         ...dorabellaDraw(time),
         ...(isBeingDrawn(time, now()) && { numeri: [], numeriOvertime: [] }),

@@ -1,9 +1,9 @@
 import type { Platform } from '../../Account'
-import type { Session } from '../../accounts'
+import type { Session } from '../../Accounts'
 import { text } from '../../answers'
 import type { Operator } from '../../Operator'
 import type { OperatorRequest } from '../../OperatorRequest'
-import { type Retailer, RETAILERS, vendorIdOf } from '../../resources/retailers'
+import { RETAILERS, vendorIdOf, type Retailer } from '../../resources/retailers'
 
 /** Registers one address of every retailer's site. */
 export function answerForRetailers(
@@ -38,7 +38,7 @@ export const platformOf = ({ params }: OperatorRequest) =>
 /** Retailers speak of decimal euros. */
 export const toEuros = (cents: number) => (cents / 100).toFixed(2)
 
-export const RESULT_TEXTS: Record<string, string> = {
+const RESULT_TEXTS: Record<string, string> = {
   '1': 'OK',
   '2': 'Cambio password consigliato',
   '3': 'Cambio password obbligatorio',
