@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test'
-import { expect, openApp, test } from './app'
+import { expect, openApp, skipConsent, skipTutorial, test } from './app'
 
 const message = (page: Page) => page.getByRole('alertdialog')
 const loginButton = (page: Page) => page.getByRole('button', { name: 'Accedi', exact: true })
 
-test.beforeEach(async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('tutorial', '["9.2"]'))
-})
+test.beforeEach(({ page }) => skipTutorial(page))
 
 /** From wherever the app stands. */
 async function chooseRetailer(page: Page, retailer: string) {
@@ -117,11 +115,8 @@ test('keeps the secrets of a whole session to itself', async ({ page, context })
     for (const [, token = ''] of tokens) secrets.push(token)
   })
 
-  await page.addInitScript(() => {
-    window.brivanaDevice = { answers: { 'OneTrust.shouldShowBanner': { value: false } } }
-  })
+  await skipConsent(page)
   await openApp(page)
-  await page.getByRole('button', { name: 'Salta' }).click()
   await chooseRetailer(page, 'Brivana Play')
   await page.getByLabel('Ricorda username').check()
   await logIn(page, 'otp', password)

@@ -1,5 +1,5 @@
 import { fileURLToPath } from 'node:url'
-import { expect, type Page, test as base } from '@playwright/test'
+import { expect, test as base, type Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
 import { startOperator } from '../operator/startOperator'
 
@@ -52,6 +52,25 @@ export const test = base.extend<Fixtures, { server: Awaited<ReturnType<typeof st
     expect(faults, 'console errors and requests to strangers').toEqual([])
   },
 })
+
+/** The tabs and their addresses, the home last. */
+export const TABS = [
+  ['Giocate', '/store'],
+  ['Verifica vincite', '/verify'],
+  ['News&info', '/newsinfo'],
+  ['Conto Gioco', '/profile'],
+  ['Home', '/home'],
+] as const
+
+/** For a player who has seen the tutorial, in the browser or on the phone. */
+export const skipTutorial = (page: Page) =>
+  page.addInitScript(() => localStorage.setItem('tutorial', '["9.2", "9.2(9.2)"]'))
+
+/** For a player who has answered the question about consent. */
+export const skipConsent = (page: Page) =>
+  page.addInitScript(() => {
+    window.brivanaDevice = { answers: { 'OneTrust.shouldShowBanner': { value: false } } }
+  })
 
 /** Opens the app and waits until it can be used. */
 export async function openApp(page: Page, address = '/') {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, openApp, test } from './app'
+import { expect, openApp, skipConsent, TABS, test } from './app'
 
 /** What the phone was asked to send or to switch on, without the reports on slow requests. */
 const analyticsCalls = (page: Page) =>
@@ -13,14 +13,6 @@ const startReport = [
   'MarboAnalytics.logEvent',
   { message: { init: 'started', localized: 'true' }, data: { payload: '', event: 'init' } },
 ]
-
-const TABS = [
-  ['Giocate', '/store'],
-  ['Verifica vincite', '/verify'],
-  ['News&info', '/newsinfo'],
-  ['Conto Gioco', '/profile'],
-  ['Home', '/home'],
-] as const
 
 /** Answers the question, then raises events of every tracker. */
 async function useApp(page: Page, answer: string) {
@@ -122,9 +114,7 @@ function logEvent(event_type: string, event_data: Record<string, string>) {
 test('a push message opens its target, with a tap on its banner or on the system’s', async ({
   page,
 }) => {
-  await page.addInitScript(() => {
-    window.brivanaDevice = { answers: { 'OneTrust.shouldShowBanner': { value: false } } }
-  })
+  await skipConsent(page)
   const receive = (message: Record<string, unknown>) =>
     page.evaluate((message) => window.brivana!.standIns.receivePush(message), message)
 

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test'
-import { expect, openApp, test } from './app'
+import { expect, openApp, skipTutorial, test } from './app'
 
 const HOME_CONFIG = 'info/data/config/homeConfig.json'
 const card = (page: Page, name: string) => page.locator(`[data-name="${name}"]`)
 
 test.beforeEach(async ({ page, operator }) => {
-  await page.addInitScript(() => localStorage.setItem('tutorial', '["9.2"]'))
+  await skipTutorial(page)
   operator.clock.set('2025-12-04T12:57:20')
 })
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, openApp, test } from './app'
+import { expect, openApp, skipTutorial, test } from './app'
 
 const secondsPlayed = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)
@@ -14,7 +14,7 @@ test('a live draw goes on in its own window over the other screens, until that i
   page,
   operator,
 }) => {
-  await page.addInitScript(() => localStorage.setItem('tutorial', '["9.2"]'))
+  await skipTutorial(page)
   operator.clock.set('2025-12-02T19:10')
   operator.changeDocument('info/data/config/homeConfig.json', {
     globalConfigurations: { streaming10eMarboAttivazione: { enabled: true } },

@@ -1,12 +1,11 @@
-import { expect, openApp, test } from './app'
+import { expect, openApp, skipTutorial, test } from './app'
 
-const seeTutorial = () => localStorage.setItem('tutorial', '["9.2"]')
 const LOADING_LIMIT_MS = 20_000
 
 test('a framed game gets its start data, switches the sound and opens the login', async ({
   page,
 }) => {
-  await page.addInitScript(seeTutorial)
+  await skipTutorial(page)
   await openApp(page, '/#/generic/giocoPartner?type=frame')
   const game = page.frameLocator('iframe')
   await expect(game.getByText('WRAPPERtoAPP:init')).toContainText('"logged":false,"audio":true')
@@ -32,7 +31,7 @@ test('a framed game that never reports itself gives way to the home', async ({
       muto: { target: 'component', link: `${operator.partnerOrigin}/gioco/?silent` },
     },
   })
-  await page.addInitScript(seeTutorial)
+  await skipTutorial(page)
   await page.clock.install()
   await openApp(page, '/#/generic/muto?type=frame')
   await expect(page.frameLocator('iframe').getByText('Gioco del partner')).toBeVisible()
@@ -61,7 +60,7 @@ test('a message lies over everything, the tutorial included', async ({
 
 test('a long press on the tabs tells about the system', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
-  await page.addInitScript(seeTutorial)
+  await skipTutorial(page)
   await openApp(page)
   await page.getByRole('navigation').getByText('Giocate').click({ delay: 2600 })
   const box = page.getByRole('alertdialog', { name: 'Info di Sistema' })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, openApp, test } from './app'
+import { expect, openApp, skipConsent, skipTutorial, test } from './app'
 
 const WALKS = 30
 
@@ -13,10 +13,8 @@ const countCalls = (page: Page, operation: string) =>
 const pressBack = (page: Page) => page.evaluate(() => window.brivana!.standIns.pressBack())
 
 test.beforeEach(async ({ page }) => {
-  await page.addInitScript(() => {
-    localStorage.setItem('tutorial', '["9.2", "9.2(9.2)"]')
-    window.brivanaDevice = { answers: { 'OneTrust.shouldShowBanner': { value: false } } }
-  })
+  await skipTutorial(page)
+  await skipConsent(page)
 })
 
 test("the phone's back button retraces the screens, then leaves the app", async ({ page }) => {

@@ -1,27 +1,15 @@
-import { expect, openApp, test } from './app'
+import { expect, openApp, skipTutorial, TABS, test } from './app'
 
 const CONFIGURATION = '/app/static/configurations.json'
 const reloadMessage = "Si è verificato un errore. Ti invitiamo a chiudere e riaprire l'app."
 
-test.beforeEach(async ({ page }) => {
-  // The tutorial has been seen; it has a test of its own.
-  await page.addInitScript(() => {
-    if (!localStorage.getItem('tutorial')) localStorage.setItem('tutorial', '["9.2"]')
-  })
-})
+test.beforeEach(({ page }) => skipTutorial(page))
 
 test('starts on the home, and the tabs lead to their addresses and back', async ({ page }) => {
   await openApp(page)
   await expect(page).toHaveURL(/#\/home$/)
 
-  const tabs = [
-    ['Giocate', '/store'],
-    ['Verifica vincite', '/verify'],
-    ['News&info', '/newsinfo'],
-    ['Conto Gioco', '/profile'],
-    ['Home', '/home'],
-  ] as const
-  for (const [name, address] of tabs) {
+  for (const [name, address] of TABS) {
     await page.getByRole('navigation').getByText(name).click()
     await expect(page).toHaveURL(new RegExp(`#${address}$`))
   }

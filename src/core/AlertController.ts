@@ -2,7 +2,9 @@ import { broadcast, subscribe } from './broadcast'
 import { logInfo } from './Logger'
 import type { MessageRequest } from './messageRequests'
 import { fillPlaceholders, ZEVO_MESSAGES, type MessageButton } from './messages'
+import { PUBLIC_EVENTS_ZEVO } from './publicEvents'
 
+const { emitToModule, sendMessageAlert } = PUBLIC_EVENTS_ZEVO.MESSAGE_ALERT
 const OK_BUTTON: MessageButton = { properties: 'OK', action: 'CLOSE-ALERT' }
 
 function completeRequest(request: MessageRequest, values: readonly unknown[] = []): MessageRequest {
@@ -18,7 +20,7 @@ function completeRequest(request: MessageRequest, values: readonly unknown[] = [
 }
 
 // Stands between everybody who shows a message and the one box, for as long as the page lives.
-subscribe('alert:emit:toModule', (request, values) =>
-  broadcast('alert:emit:sendMessageAlert', request && completeRequest(request, values)),
+subscribe(emitToModule, (request, values) =>
+  broadcast(sendMessageAlert, request && completeRequest(request, values)),
 )
 logInfo('[core] ALERT-CONTROLLER:_init')

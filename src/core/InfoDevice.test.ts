@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { watch } from 'vue'
 import { expectConsole } from '@/testing/expectConsole'
+import { stubService } from '@/testing/stubService'
 import { HttpFailure, type HttpRequestFunction } from './httpRequest'
 import { InfoDevice } from './InfoDevice'
-import { instanceServices } from './instanceServices'
 import type { RemoteConfiguration } from './remoteConfiguration'
 import { BUS } from './viewBus'
 
@@ -53,21 +53,16 @@ beforeEach(() => {
   vi.stubGlobal('DeviceInformation', {
     getInfo: (done: (information: object) => void) => done({ ...phone }),
   })
-  Object.assign(instanceServices, {
-    FirebaseInstance: {
-      tracePerf: (name: string) => ({
-        start() {},
-        stop() {},
-        putAttribute: (attribute: string, value: string) =>
-          attribute === 'status' && traces.push(`${name.replace('infoDeviceV2:', '')} ${value}`),
-      }),
-    },
+  stubService('FirebaseInstance', {
+    tracePerf: (name: string) => ({
+      start() {},
+      stop() {},
+      putAttribute: (attribute: string, value: string) =>
+        attribute === 'status' && traces.push(`${name.replace('infoDeviceV2:', '')} ${value}`),
+    }),
   })
 })
-afterEach(() => {
-  vi.unstubAllGlobals()
-  delete instanceServices.FirebaseInstance
-})
+afterEach(() => vi.unstubAllGlobals())
 
 describe('the start', () => {
   it('gives every request its device headers and gets a session for protected services', async () => {

@@ -11,21 +11,27 @@ import { PUBLIC_EVENTS_ZEVO } from './publicEvents'
 import { setting, type RemoteConfiguration } from './remoteConfiguration'
 import { BUS } from './viewBus'
 
+declare module '@/core/instanceServices' {
+  interface InstanceServices {
+    InfoDevice: InfoDevice
+  }
+}
+
 const LOG_TAG = 'infoDeviceV2'
 const TOKEN_RETRY_MS = 2000
 const CORE_STATE_POLL_MS = 1000
 const EXPIRED_STATUS = ['401', '409', '410']
 
 const CORE_STATES = ['init', 'wait', 'success'] as const
-export type CoreState = (typeof CORE_STATES)[number]
+type CoreState = (typeof CORE_STATES)[number]
 type PollMode = 'init' | 're-init'
 type ApiName = 'resources' | 'keep_alive' | 'session'
 
 /** The headers by which the back end knows the device; `http__Request` adds them everywhere. */
-export type DeviceHeaders = Record<'appid' | 'token' | 'os_version' | 'device', string>
+type DeviceHeaders = Record<'appid' | 'token' | 'os_version' | 'device', string>
 
 /** A session id, or the reason why there is none. */
-export type DeviceSession = { result: string; log: false } | { result: false; log: string }
+type DeviceSession = { result: string; log: false } | { result: false; log: string }
 
 interface SessionRequest {
   serviceType: string
@@ -394,10 +400,4 @@ function readSessionId(answer: unknown): string | undefined {
 
 function textOf(error: unknown): string {
   return error instanceof Error ? error.message : String(error)
-}
-
-declare module '@/core/instanceServices' {
-  interface InstanceServices {
-    InfoDevice: InfoDevice
-  }
 }

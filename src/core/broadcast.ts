@@ -1,3 +1,4 @@
+import { Channel, type EventValues, type Handler } from './Channel'
 import type { MessageRequest } from './messageRequests'
 
 /** What a start-up step reports of itself; the loading sequence counts the reports. */
@@ -18,30 +19,22 @@ export interface BroadcastChannels {
   'alert:emit:sendMessageAlert': [request?: MessageRequest]
 }
 
-export type BroadcastChannel = keyof BroadcastChannels
+type ChannelName = keyof BroadcastChannels
 
-type Subscriber<Channel extends BroadcastChannel> = (...values: BroadcastChannels[Channel]) => void
-
-const subscribers = new Map<BroadcastChannel, Subscriber<never>[]>()
+const channels = new Channel<BroadcastChannels>()
 
 /** Returns the function that ends the subscription. */
-export function subscribe<Channel extends BroadcastChannel>(
-  channel: Channel,
-  subscriber: Subscriber<Channel>,
+export function subscribe<Name extends ChannelName>(
+  name: Name,
+  subscriber: Handler<BroadcastChannels, Name>,
 ): () => void {
-  const own = subscriber as Subscriber<never>
-  subscribers.set(channel, [...(subscribers.get(channel) ?? []), own])
-  return () => {
-    const left = (subscribers.get(channel) ?? []).filter((subscribed) => subscribed !== own)
-    subscribers.set(channel, left)
-  }
+  channels.on(name, subscriber)
+  return () => channels.off(name, subscriber)
 }
 
-export function broadcast<Channel extends BroadcastChannel>(
-  channel: Channel,
-  ...values: BroadcastChannels[Channel]
+export function broadcast<Name extends ChannelName>(
+  name: Name,
+  ...values: EventValues<BroadcastChannels, Name>
 ): void {
-  for (const subscriber of subscribers.get(channel) ?? []) {
-    ;(subscriber as (...values: unknown[]) => void)(...values)
-  }
+  channels.emit(name, ...values)
 }

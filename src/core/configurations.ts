@@ -20,7 +20,7 @@ const MODULE_NAMES = [
 export type ModuleName = (typeof MODULE_NAMES)[number]
 
 /** One module of the stack layer, which keeps its two flags. */
-export interface ModuleEntry {
+interface ModuleEntry {
   name: ModuleName
   onDemand: boolean
   loaded: boolean

@@ -1,12 +1,6 @@
-import { http__Request } from './httpRequest'
+import { request } from './request'
 
 /** Fetches a JSON document past every cache. */
 export function fetchDocument(address: string, timeParameter = '_'): Promise<unknown> {
-  return new Promise((resolve, reject) => {
-    http__Request(
-      { url: `${address}?${timeParameter}=${Date.now()}`, type: 'json' },
-      resolve,
-      reject,
-    )
-  })
+  return request({ url: `${address}?${timeParameter}=${Date.now()}`, type: 'json' })
 }

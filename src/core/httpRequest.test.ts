@@ -1,9 +1,9 @@
 import { inspect } from 'node:util'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { expectConsole } from '@/testing/expectConsole'
+import { stubService } from '@/testing/stubService'
 import { ZEVO_CONFIGURATIONS } from './configurations'
 import { enableCookie, http__Request, type RequestOptions } from './httpRequest'
-import { instanceServices } from './instanceServices'
 import { CLIENT } from './store'
 
 const { hostService, hostResource } = ZEVO_CONFIGURATIONS
@@ -36,8 +36,6 @@ beforeEach(() => {
 afterEach(() => {
   enableCookie(false)
   CLIENT.ZEVOReferer = null
-  delete instanceServices.InfoDevice
-  delete instanceServices.FirebaseInstance
 })
 
 it.each([
@@ -100,7 +98,7 @@ describe('the client referer', () => {
 
 it('adds the device headers unless the caller names a device', async () => {
   const meta = { appid: 'ZEVO_1', token: 'fcm', os_version: '14', device: 'Pixel 7' }
-  Object.assign(instanceServices, { InfoDevice: { meta } })
+  stubService('InfoDevice', { meta })
   await outcome({ url: hostResource, headers: { token: 'other', id: '1' } })
   await outcome({ url: hostResource, headers: { device: 'own' } })
   expect(sent(0).headers).toEqual({ ...meta, id: '1' })
@@ -177,7 +175,7 @@ it('times each request under one name per kind of purchase request', async () =>
     putAttribute: (attribute: string, value: string) => calls.push(`${attribute} ${value}`),
     stop: () => calls.push('stop'),
   })
-  Object.assign(instanceServices, { FirebaseInstance: { tracePerf } })
+  stubService('FirebaseInstance', { tracePerf })
   server.mockResolvedValueOnce(new Response('', { status: 500 }))
   await outcome({ url: 'https://a.example/marbo/statoSchedina/77.json?_=1' })
   await outcome({ url: 'https://a.example/b.json?_=1' })

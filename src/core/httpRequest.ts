@@ -21,8 +21,8 @@ export interface HttpAnswer {
   body: unknown
 }
 
-export type OnSuccess = (body: unknown, answer: HttpAnswer) => void
-export type OnError = (error: unknown) => void
+type OnSuccess = (body: unknown, answer: HttpAnswer) => void
+type OnError = (error: unknown) => void
 
 /**
  * Failures are logged in many places. So this one holds nothing of the request, whose headers and

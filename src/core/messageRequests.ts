@@ -1,5 +1,8 @@
 import { broadcast } from './broadcast'
 import type { MessageButton, MessageEntry } from './messages'
+import { PUBLIC_EVENTS_ZEVO } from './publicEvents'
+
+const { emitToModule } = PUBLIC_EVENTS_ZEVO.MESSAGE_ALERT
 
 /** What a sender asks of the message box. */
 export interface MessageRequest {
@@ -20,9 +23,9 @@ export function showMessage(
   options: Omit<MessageRequest, 'message'> & { values?: readonly unknown[] } = {},
 ): void {
   const { values, ...request } = options
-  broadcast('alert:emit:toModule', { message, ...request }, values)
+  broadcast(emitToModule, { message, ...request }, values)
 }
 
 export function closeMessage(): void {
-  broadcast('alert:emit:toModule')
+  broadcast(emitToModule)
 }

@@ -1,5 +1,6 @@
 import { ZEVO_CONFIGURATIONS } from './configurations'
 import { isRecord } from './isRecord'
+import { readJson } from './readJson'
 
 /** A setting of the document's `configurations` block: mostly a `value`, sometimes more fields. */
 type Setting = Record<string, unknown>
@@ -37,14 +38,8 @@ export interface HomeConfiguration {
 
 /** The copy that the last start left in local storage, for services outside the views. */
 export function storedConfiguration(): RemoteConfiguration | null {
-  const text = localStorage.getItem(ZEVO_CONFIGURATIONS.nameConfigurationLocalStore)
-  if (!text) return null
-  try {
-    const document: unknown = JSON.parse(text)
-    return isRecord(document) ? document : null
-  } catch {
-    return null // A copy that a full storage cut short counts as none.
-  }
+  const document = readJson(localStorage.getItem(ZEVO_CONFIGURATIONS.nameConfigurationLocalStore))
+  return isRecord(document) ? document : null
 }
 
 export function setting(document: RemoteConfiguration | null, key: string): Setting | undefined {

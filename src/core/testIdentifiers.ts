@@ -42,7 +42,7 @@ const CONTROL_COUNTS = {
   transactionDefaultDetail: { buttons: 4, labels: 4, containers: 1 },
 } as const satisfies Record<string, ControlCounts>
 
-export type TestSection = keyof typeof CONTROL_COUNTS
+type TestSection = keyof typeof CONTROL_COUNTS
 
 /** The map of every screen that takes part, by its section. */
 export const TEST_ID_MAPS = Object.fromEntries(

@@ -1,4 +1,5 @@
 import { onScopeDispose } from 'vue'
+import { Channel, type Handler } from './Channel'
 import type { RoutingLayer } from './constants'
 import type { PUBLIC_EVENTS_ZEVO } from './publicEvents'
 import type { RemoteConfiguration } from './remoteConfiguration'
@@ -85,7 +86,7 @@ export interface ViewEvents {
   'main:viewEmit:configurationsLoaded': [configuration: RemoteConfiguration]
 }
 
-/** Names of the event-name table that travel on `BUS` without a declaration of their own. */
+/** Names of the event-name table. They travel on `BUS` without a declaration of their own, too. */
 type TableEvent = {
   [Group in keyof typeof PUBLIC_EVENTS_ZEVO]: Extract<
     (typeof PUBLIC_EVENTS_ZEVO)[Group][keyof (typeof PUBLIC_EVENTS_ZEVO)[Group]],
@@ -93,47 +94,18 @@ type TableEvent = {
   >
 }[keyof typeof PUBLIC_EVENTS_ZEVO]
 
-export type ViewEvent = keyof ViewEvents | TableEvent
+type BusEvents = ViewEvents & Record<Exclude<TableEvent, keyof ViewEvents>, unknown[]>
 
-type Arguments<Event extends ViewEvent> = Event extends keyof ViewEvents
-  ? ViewEvents[Event] extends unknown[]
-    ? ViewEvents[Event]
-    : never
-  : unknown[]
+export type ViewEvent = keyof BusEvents
 
-type Handler<Event extends ViewEvent> = (...values: Arguments<Event>) => void
-
-/** The app-wide channel: synchronous, in the order of registration, and an unheard event is lost. */
-class ViewBus {
-  private readonly handlers = new Map<string, Handler<never>[]>()
-
-  on<Event extends ViewEvent>(event: Event, handler: Handler<Event>): void {
-    const registered = this.handlers.get(event) ?? []
-    this.handlers.set(event, [...registered, handler as Handler<never>])
-  }
-
-  off<Event extends ViewEvent>(event: Event, handler: Handler<Event>): void {
-    const left = (this.handlers.get(event) ?? []).filter((registered) => registered !== handler)
-    if (left.length) this.handlers.set(event, left)
-    else this.handlers.delete(event)
-  }
-
-  emit<Event extends ViewEvent>(event: Event, ...values: Arguments<Event>): void {
-    for (const handler of this.handlers.get(event) ?? []) {
-      ;(handler as (...values: unknown[]) => void)(...values)
-    }
-  }
-
-  /** How many handlers wait on the whole channel; a screen that is left must not leave any. */
-  get size(): number {
-    return [...this.handlers.values()].reduce((count, handlers) => count + handlers.length, 0)
-  }
-}
-
-export const BUS = new ViewBus()
+/** The app-wide channel. */
+export const BUS = new Channel<BusEvents>()
 
 /** Listens as long as the component (or the scope) lives. */
-export function useBus<Event extends ViewEvent>(event: Event, handler: Handler<Event>): void {
+export function useBus<Event extends ViewEvent>(
+  event: Event,
+  handler: Handler<BusEvents, Event>,
+): void {
   BUS.on(event, handler)
   onScopeDispose(() => BUS.off(event, handler))
 }

@@ -11,7 +11,7 @@ export type Operation = {
 }[keyof Plugins]
 
 /** What an operation answers instead of its usual answer. */
-export interface ScriptedAnswer {
+interface ScriptedAnswer {
   value?: unknown
   error?: unknown
   /** The call itself throws this text. */
@@ -21,7 +21,7 @@ export interface ScriptedAnswer {
   once?: boolean
 }
 
-export interface PretendedPhone {
+interface PretendedPhone {
   platform: 'android' | 'ios'
   appVersion: string
   device: { version: string; manufacturer: string; model: string; uuid: string }

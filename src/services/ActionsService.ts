@@ -5,6 +5,7 @@ import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 import { BUS, type ContentRequest } from '@/core/viewBus'
 import { isRouteName, toRoute } from '@/router'
 import { navigate } from '@/router/navigate'
+import { isLiveShow } from '@/views/Generic/sections'
 import { openExternal } from './openExternal'
 import { openInAppPage } from './openInAppPage'
 
@@ -22,9 +23,6 @@ export interface ActionData {
   link?: string
   query?: Query
 }
-
-/** Each opening of a live draw show differs in its query, by which the show knows to start anew. */
-const LIVE_SHOWS = ['estrazioneFrequente', 'estrazioneImmediata']
 
 /** Turns configured actions into navigation. */
 export class ActionsService {
@@ -94,7 +92,8 @@ export class ActionsService {
   }
 
   private openComponent(section: string): void {
-    const query = LIVE_SHOWS.includes(section) ? { id: Math.floor(Math.random() * 100) } : {}
+    // Each opening of a live show differs in its query, by which the show knows to start anew.
+    const query = isLiveShow(section) ? { id: Math.floor(Math.random() * 100) } : {}
     void navigate(this.$router, { name: 'generic', params: { section }, query })
   }
 }

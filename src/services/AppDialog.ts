@@ -18,7 +18,7 @@ export interface DialogButton {
   handlerClass?: { status: boolean; class: string }
 }
 
-export interface DialogRequest {
+interface DialogRequest {
   name: string
   title: string
   /** May hold markup. */
@@ -35,7 +35,7 @@ export interface OpenDialog {
   handler: (choose: DialogButton, dialog: OpenDialog) => void
 }
 
-export interface DialogChoice {
+interface DialogChoice {
   choose: DialogButton
   dialog: OpenDialog
 }

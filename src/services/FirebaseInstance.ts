@@ -7,6 +7,12 @@ import {
   type CloudRemoteConfiguration,
 } from '@/platform/cloudRemoteConfiguration'
 
+declare module '@/core/instanceServices' {
+  interface InstanceServices {
+    FirebaseInstance: FirebaseInstance
+  }
+}
+
 const NATIVE_LOG = '__Native_FirebasePerformance__'
 const TECHNICAL_LOG = '________Technical Tracking Performance________'
 const MAX_ATTRIBUTES = 5
@@ -107,10 +113,4 @@ function deviceAttributes(): TraceAttribute[] {
     { name: 'Versione_SO', data: information.version || 'SO Version NA' },
     { name: 'APP_ID', data: localStorage.getItem(ZEVO_CONFIGURATIONS.nameSaveDeviceID) ?? '' },
   ]
-}
-
-declare module '@/core/instanceServices' {
-  interface InstanceServices {
-    FirebaseInstance: FirebaseInstance
-  }
 }

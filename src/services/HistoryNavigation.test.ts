@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { install, instanceServices } from '@/core/instanceServices'
 import { BUS } from '@/core/viewBus'
 import { platform } from '@/platform'
 import { router } from '@/router'
-import type { ActionsService } from './ActionsService'
+import { stubService } from '@/testing/stubService'
 import { HistoryNavigation } from './HistoryNavigation'
 
 vi.mock('@/router/screens')
@@ -30,7 +29,6 @@ beforeEach(async () => {
 afterEach(() => {
   stop()
   BUS.off('NEW-VIEW-SECTION', collect)
-  delete instanceServices.ActionsService
   expect(BUS.size).toBe(0)
 })
 
@@ -107,7 +105,7 @@ describe('the back button', () => {
   let moveAway: ReturnType<typeof vi.spyOn>
 
   beforeEach(() => {
-    install('ActionsService', { $router: router } as ActionsService)
+    stubService('ActionsService', { $router: router })
     moveAway = vi.spyOn(platform.backButton, 'moveAppToBackground').mockReturnValue(true)
     emitted.mockClear()
     BUS.on('BACK-FROM-ANDROID-EXCEPTION', emitted)

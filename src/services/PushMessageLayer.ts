@@ -10,7 +10,7 @@ import { openMessageTarget } from './messageTarget'
 
 const DEFAULT_HIDE_SECONDS = 10
 
-export interface PushBanner {
+interface PushBanner {
   id: number
   message: PushMessage
 }

@@ -2,7 +2,8 @@ import { reactive } from 'vue'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import { type RemoteConfiguration, setting } from '@/core/remoteConfiguration'
+import { readJson } from '@/core/readJson'
+import { setting, type RemoteConfiguration } from '@/core/remoteConfiguration'
 import { platform } from '@/platform'
 
 declare module '@/core/instanceServices' {
@@ -66,11 +67,7 @@ export class RatingAppStoreService {
   }
 
   private storedCounter(): number {
-    try {
-      const stored: unknown = JSON.parse(localStorage.getItem(this.model.storageKey) ?? 'null')
-      return isRecord(stored) && typeof stored.counter === 'number' ? stored.counter : 0
-    } catch {
-      return 0 // a damaged count starts again
-    }
+    const stored = readJson(localStorage.getItem(this.model.storageKey))
+    return isRecord(stored) && typeof stored.counter === 'number' ? stored.counter : 0
   }
 }

@@ -1,7 +1,7 @@
 import { nextTick } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { install } from '@/core/instanceServices'
 import { expectConsole } from '@/testing/expectConsole'
+import { stubService } from '@/testing/stubService'
 import type { ActionsService } from './ActionsService'
 import { runConfiguredAction } from './configuredActions'
 
@@ -9,7 +9,7 @@ const execAction = vi.fn<ActionsService['execAction']>()
 
 beforeEach(() => {
   execAction.mockReset()
-  install('ActionsService', { execAction } as unknown as ActionsService)
+  stubService('ActionsService', { execAction })
 })
 
 it.each([

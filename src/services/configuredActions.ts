@@ -1,8 +1,8 @@
 import { nextTick } from 'vue'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { ACTION_TYPES } from '@/core/constants'
 import { service } from '@/core/instanceServices'
 import type { ActionData } from './ActionsService'
+import { leaveShowcaseRequest } from './showcaseRequest'
 
 /** What a configured banner, slide, button or link does when it is tapped. */
 export interface ConfiguredAction {
@@ -28,9 +28,6 @@ interface ActionOptions {
   opensShowcases?: boolean
 }
 
-/** What a showcase of scratch tickets shows first. It reads and removes it when it opens. */
-type ShowcaseOpenRequest = { type: 'OPEN-ALL' } | { type: 'OPEN-GAME'; gioco: unknown }
-
 const OPEN_SHOWCASE = 'OPENGAME-SCF'
 
 /** Does what the operator configured; a failure is logged and the screen stays as it is. */
@@ -50,7 +47,10 @@ export function runConfiguredAction(
     } else if (type === ACTION_TYPES.OPENLINKINT) {
       runAfterUpdate(type, { link: target, target: 'internal', query })
     } else if (type === OPEN_SHOWCASE && opensShowcases) {
-      storeShowcaseRequest(action)
+      leaveShowcaseRequest(
+        target === 'vetrinaSF' ? target : 'vetrinaBigliettiSF',
+        'idGioco' in action ? { type: 'OPEN-GAME', gioco: action.idGioco } : { type: 'OPEN-ALL' },
+      )
       runAfterUpdate(ACTION_TYPES.OPENSECTION, action)
     }
   } catch (error) {
@@ -61,18 +61,6 @@ export function runConfiguredAction(
 /** Runs an action once the screen shows what the tap has changed. */
 export function runAfterUpdate(type: string, data: ActionData): void {
   nextTick(() => service('ActionsService').execAction(type, data)).catch(reportFailure)
-}
-
-function storeShowcaseRequest(action: ConfiguredAction): void {
-  const { nameConfigurationLocalStoreGameSF, nameConfigurationLocalStoreGameBigliettiSF } =
-    ZEVO_CONFIGURATIONS
-  const key =
-    action.target === 'vetrinaSF'
-      ? nameConfigurationLocalStoreGameSF
-      : nameConfigurationLocalStoreGameBigliettiSF
-  const request: ShowcaseOpenRequest =
-    'idGioco' in action ? { type: 'OPEN-GAME', gioco: action.idGioco } : { type: 'OPEN-ALL' }
-  sessionStorage.setItem(key, JSON.stringify(request))
 }
 
 function reportFailure(error: unknown): void {

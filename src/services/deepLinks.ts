@@ -12,12 +12,13 @@ import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRang
 import { BUS } from '@/core/viewBus'
 import { isRouteName, router, toRoute } from '@/router'
 import { pageKey } from '@/router/pageKey'
+import { isSwitchedOff } from './isSwitchedOff'
+import { hasShowcaseRequest, isScratchShowcase, leaveShowcaseRequest } from './showcaseRequest'
 
 type Entry = Record<string, unknown>
 type Query = Record<string, unknown>
 
 const DORABELLA_SYSTEMS = ['cinqueEmarbo:SISTEMA_RIDOTTO', 'cinqueEmarbo:SISTEMA_INTEGRALE']
-const OPEN_WHOLE_SHOWCASE = JSON.stringify({ type: 'OPEN-ALL' })
 
 /** A member that the entry's target needs. */
 function text(entry: Entry, member: string): string {
@@ -56,20 +57,11 @@ export function checkDeepLink(key: string, query?: Query | true): void {
   const map = storedConfiguration()?.deepLinksMap
   const entry = isRecord(map) && Object.hasOwn(map, key) ? map[key] : undefined
   if (!isRecord(entry)) return
-  if (isDisabled(entry)) return showMessage(ZEVO_MESSAGES.SEZIONE_DISABILITATA, { buttons: true })
+  if (isSwitchedOff(entry.disabled)) {
+    return showMessage(ZEVO_MESSAGES.SEZIONE_DISABILITATA, { buttons: true })
+  }
   openEntry(key, entry, query === true ? undefined : query).catch((error: unknown) =>
     logInfo('checkDeepLink :', String(error)),
-  )
-}
-
-function isDisabled({ disabled }: Entry): boolean {
-  if (!isRecord(disabled) || disabled.state !== 1) return false
-  const { disableChannel: channels, disableUnderVersion } = disabled
-  const { appVersion, channel } = ZEVO_CONFIGURATIONS
-  return (
-    Array.isArray(channels) &&
-    channels.includes(channel) &&
-    appVersion < Number(disableUnderVersion)
   )
 }
 
@@ -95,18 +87,8 @@ async function openEntry(key: string, entry: Entry, query?: Query): Promise<void
 }
 
 function openScratchShowcase(game: string): void {
-  const { nameConfigurationLocalStoreGameBigliettiSF, nameConfigurationLocalStoreGameSF } =
-    ZEVO_CONFIGURATIONS
-  if (game === 'vetrinaSF') {
-    if (appState.disableVRT) return
-    openShowcase(game, nameConfigurationLocalStoreGameSF)
-  } else if (game === 'vetrinaBigliettiSF') {
-    openShowcase(game, nameConfigurationLocalStoreGameBigliettiSF)
-  }
-}
-
-function openShowcase(game: string, openingKey: string): void {
-  if (!sessionStorage.getItem(openingKey)) sessionStorage.setItem(openingKey, OPEN_WHOLE_SHOWCASE)
+  if (!isScratchShowcase(game) || (game === 'vetrinaSF' && appState.disableVRT)) return
+  if (!hasShowcaseRequest(game)) leaveShowcaseRequest(game, { type: 'OPEN-ALL' })
   BUS.emit('CHANGE-VIEW-SECTION', game, true)
   appState.routingLayer = LAYERS.STACK
 }

@@ -1,7 +1,7 @@
 import { platform } from '@/platform'
 
 /** Encodes an address as a whole; escapes that it brings along stay as they are. */
-export function encodeAddress(address: string): string {
+function encodeAddress(address: string): string {
   return encodeURI(address).replace(/%25([\da-f]{2})/gi, '%$1')
 }
 

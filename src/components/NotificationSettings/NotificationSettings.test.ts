@@ -1,12 +1,10 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { reactive } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { install, instanceServices } from '@/core/instanceServices'
 import { BUS } from '@/core/viewBus'
 import { platform } from '@/platform'
-import type { BiometricAuthService } from '@/services/account/BiometricAuthService'
 import { AppDialog } from '@/services/AppDialog'
-import type { OnlineTicketService } from '@/services/tickets/ticketService'
+import { stubService } from '@/testing/stubService'
 import NotificationSettings from './NotificationSettings.vue'
 
 let view: ReturnType<typeof open>
@@ -19,12 +17,7 @@ beforeEach(() => {
   vi.spyOn(platform, 'onDevice', 'get').mockReturnValue(true)
   vi.spyOn(platform.push, 'isPermitted').mockResolvedValue(true)
 })
-afterEach(() => {
-  view.unmount()
-  delete instanceServices.BiometricAuthService
-  delete instanceServices.OnlineTicketsService
-  delete instanceServices.AppDialog
-})
+afterEach(() => view.unmount())
 
 it('follows the permission that the player changes in the system', async () => {
   const openSystem = vi.spyOn(platform.push, 'openNotificationSettings').mockResolvedValue()
@@ -70,14 +63,13 @@ it('shows the settings of the services that exist, and follows them', async () =
   const changeOnlineTicketsNotifications = () => {
     model.pushNotification.status = !model.pushNotification.status
   }
-  const online = { model, changeOnlineTicketsNotifications } as unknown as OnlineTicketService
-  install('OnlineTicketsService', online)
+  stubService('OnlineTicketsService', { model, changeOnlineTicketsNotifications })
   const state = reactive({
     showBiometricSettings: true,
     userPreference: { enable: undefined as boolean | undefined },
   })
   const toggleBiometric = vi.fn()
-  install('BiometricAuthService', { state, toggleBiometric } as unknown as BiometricAuthService)
+  stubService('BiometricAuthService', { state, toggleBiometric })
   view = open()
   expect(stateOf('Notifiche estrazioni')).toBe('false')
   await setting('Notifiche estrazioni').trigger('click')
@@ -99,8 +91,8 @@ it('tells about the device when the biometric row is held', async () => {
     device: {},
     technicalTracking: null,
   }
-  install('BiometricAuthService', { state } as unknown as BiometricAuthService)
-  const dialogs = install('AppDialog', new AppDialog())
+  stubService('BiometricAuthService', { state })
+  const dialogs = stubService('AppDialog', new AppDialog())
   view = open()
   const row = setting('Riconoscimento biometrico')
 

@@ -1,9 +1,8 @@
 import { appState } from '@/appState'
+import { askGameService } from '@/core/draws/askGameService'
 import { readAccepted, readList } from '@/core/draws/drawAnswers'
 import { ZEVO_SERVICES } from '@/core/endpoints'
-import { http__Request } from '@/core/httpRequest'
 import { isRecord } from '@/core/isRecord'
-import { CLIENT } from '@/core/store'
 
 export interface DorabellaDraw {
   dataEstrazione: number
@@ -19,24 +18,12 @@ const DAYS_BACK = 5
 export async function fetchDorabellaDraws(): Promise<DorabellaDraw[]> {
   const now = appState.timeStampServer
   if (!now) throw new Error('the server time is not known yet')
-  const answer = await new Promise((resolve, reject) =>
-    http__Request(
-      {
-        url: ZEVO_SERVICES.CINQUEEMARBO.ULTIME_ESTRAZIONI,
-        type: 'json',
-        method: 'POST',
-        contentType: 'application/json',
-        headers: { ZEVOReferer: CLIENT.ZEVOReferer ?? '' },
-        data: { anno: now.year, mese: now.month, giorno: now.day, delta: DAYS_BACK },
-      },
-      resolve,
-      reject,
-    ),
-  )
-  return readDorabellaDraws(answer)
+  const days = { anno: now.year, mese: now.month, giorno: now.day, delta: DAYS_BACK }
+  const { ULTIME_ESTRAZIONI } = ZEVO_SERVICES.CINQUEEMARBO
+  return readDorabellaDraws(await askGameService(ULTIME_ESTRAZIONI, days))
 }
 
-export function readDorabellaDraws(answer: unknown): DorabellaDraw[] {
+function readDorabellaDraws(answer: unknown): DorabellaDraw[] {
   const record = readAccepted(answer)
   if (record.messaggio) throw new TypeError('a message came in place of the draws')
   return readList(record, 'concorsiEstratti').map((draw) => {

@@ -1,27 +1,20 @@
 import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { type Component, effectScope, reactive } from 'vue'
+import { effectScope, reactive, type Component } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { appState } from '@/appState'
 import '@/core/coreControllers'
 import { toDateTime } from '@/core/dateTime'
 import type { FrequentDraw } from '@/core/draws/drawAnswers'
-import { http__Request } from '@/core/httpRequest'
-import { install, instanceServices } from '@/core/instanceServices'
 import { CLIENT, ZEVO_STORE } from '@/core/store'
 import { BUS } from '@/core/viewBus'
 import { expectConsole } from '@/testing/expectConsole'
-import type { ActionsService } from '@/services/ActionsService'
+import { stubService } from '@/testing/stubService'
 import { createHomeInstance } from '@/views/Home/homeInstance'
 import { useOpenCard } from '@/views/Home/useOpenCard'
 import EstrazioniDiecieMarbo from './EstrazioniDiecieMarbo.vue'
 import EstrazioniDorabella from './EstrazioniDorabella.vue'
 import EstrazioniMarbo from './EstrazioniMarbo.vue'
-
-vi.mock('@/core/httpRequest', async (original) => ({
-  ...(await original()),
-  http__Request: vi.fn(),
-}))
 
 enableAutoUnmount(afterEach)
 
@@ -51,6 +44,9 @@ const DORABELLA_DRAWS = {
   concorsiEstratti: [dorabellaDraw(1, [55, 6]), dorabellaDraw(2, [])],
 }
 
+const answer = async (address: string) =>
+  Response.json(address.includes('ultimeEstrazioni') ? DORABELLA_DRAWS : MARBO_DRAW)
+const server = vi.fn(answer)
 const openSection = vi.fn()
 let owner = effectScope()
 let tracked: unknown[][] = []
@@ -58,19 +54,15 @@ const track = (...event: unknown[]) => tracked.push(event)
 
 beforeEach(() => {
   tracked = []
-  vi.mocked(http__Request).mockClear()
+  server.mockReset().mockImplementation(answer)
+  vi.stubGlobal('fetch', server)
   BUS.on('APP-TRACKING', track)
-  install('ActionsService', { execAction: openSection } as unknown as ActionsService)
+  stubService('ActionsService', { execAction: openSection })
   appState.timeStampServer = toDateTime(NOON)
-  vi.mocked(http__Request).mockImplementation(((
-    request: { url: string },
-    succeed: (answer: unknown) => void,
-  ) => succeed(request.url.includes('ultimeEstrazioni') ? DORABELLA_DRAWS : MARBO_DRAW)) as never)
 })
 afterEach(() => {
   owner.stop()
   BUS.off('APP-TRACKING', track)
-  delete instanceServices.ActionsService
   for (const [model, state] of initial) Object.assign(model, state)
   Object.assign(appState, {
     remoteConfig: null,
@@ -181,7 +173,7 @@ it('reports a link with its card and opens it', async () => {
 
 it('asks for the Dorabella draws once the retailer is settled, even with no news of the next draw', async () => {
   const { textOf } = await openCard(EstrazioniDorabella)
-  expect(http__Request).not.toHaveBeenCalled()
+  expect(server).not.toHaveBeenCalled()
 
   CLIENT.endNewIDRetailer = true
   await flushPromises()
@@ -194,12 +186,8 @@ it.each([
   ['Marbo', EstrazioniMarbo],
 ])('makes up for a failed first request for the %s draw', async (_, card) => {
   CLIENT.endNewIDRetailer = true
-  vi.mocked(http__Request).mockImplementationOnce(((
-    _request: unknown,
-    _succeed: unknown,
-    fail: (error: Error) => void,
-  ) => fail(new Error('no connection'))) as never)
-  expectConsole('warn', /missing|no connection/)
+  server.mockRejectedValueOnce(new Error('no connection'))
+  expectConsole('warn', /Network error/)
   const { mounted } = await openCard(card)
   expect(mounted.text()).not.toContain('04/12')
 
@@ -208,7 +196,7 @@ it.each([
     await flushPromises()
     expect(mounted.text()).toContain('04/12')
   }
-  expect(http__Request).toHaveBeenCalledTimes(2)
+  expect(server).toHaveBeenCalledTimes(2)
 })
 
 it('asks for the Marbo draw again when the next one moves on, and links its bulletin', async () => {
@@ -221,7 +209,7 @@ it('asks for the Marbo draw again when the next one moves on, and links its bull
 
   NEXT_EXTRACTION_MARBO.date = 'stasera'
   await flushPromises()
-  expect(http__Request).not.toHaveBeenCalled()
+  expect(server).not.toHaveBeenCalled()
   NEXT_EXTRACTION_MARBO.date = 'sabato'
   await flushPromises()
   await openBulletin()

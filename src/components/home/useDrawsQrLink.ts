@@ -1,4 +1,4 @@
-import { nextTick, type Ref, watch } from 'vue'
+import { nextTick, watch, type Ref } from 'vue'
 import { appState } from '@/appState'
 import { BUS } from '@/core/viewBus'
 import { scrollToElement, useScrollRequest } from './useScrollRequest'

@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
-import { instanceServices } from '@/core/instanceServices'
 import { expectConsole } from '@/testing/expectConsole'
+import { stubService } from '@/testing/stubService'
 import Footer from './Footer.vue'
 
 async function show(content: unknown) {
@@ -13,10 +13,7 @@ async function show(content: unknown) {
 
 const action = { type: 'OPEN-LINK-EXT', target: 'www.example.test/gioco' }
 
-afterEach(() => {
-  vi.unstubAllGlobals()
-  instanceServices.ActionsService = undefined
-})
+afterEach(() => vi.unstubAllGlobals())
 
 it.each([
   [
@@ -33,7 +30,7 @@ it.each([
 
 it('opens links and logos as configured', async () => {
   const execAction = vi.fn()
-  Object.assign(instanceServices, { ActionsService: { execAction } })
+  stubService('ActionsService', { execAction })
   const section = { type: 'OPEN-SECTION', target: 'verify' }
   const footer = await show({
     microcopy: '',

@@ -4,10 +4,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { appState, type ContextType } from '@/appState'
 import '@/core/coreControllers'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { instanceServices } from '@/core/instanceServices'
-import { CLIENT, type PlatformSession, ZEVO_STORE } from '@/core/store'
+import { CLIENT, ZEVO_STORE, type PlatformSession } from '@/core/store'
 import { BUS } from '@/core/viewBus'
 import { expectConsole } from '@/testing/expectConsole'
+import { stubService } from '@/testing/stubService'
 import MainHeader from './MainHeader.vue'
 
 const RULES = { type: 'OPEN-LINK-INT', target: 'https://host/pages/a/b.html' }
@@ -38,7 +38,7 @@ async function changeContext(context: string) {
 
 beforeEach(() => {
   execAction = vi.fn()
-  Object.assign(instanceServices, { ActionsService: { execAction } })
+  stubService('ActionsService', { execAction })
   Object.assign(appState, {
     currentContext: 'home',
     contextType: 'CROSS',
@@ -58,7 +58,6 @@ afterEach(() => {
     stateClientSCF: null,
     stateClientKDV: null,
   })
-  instanceServices.ActionsService = undefined
 })
 
 const BLUE = 'header--blue--bg header-short-dieciEmarbo'
@@ -156,7 +155,7 @@ it('follows Varur Ezaz at once while 10eMarbo shows', async () => {
 
 it('shows the balance of the account that the section plays with', async () => {
   const getBill = vi.fn()
-  Object.assign(instanceServices, { AuthService: { getBill } })
+  stubService('AuthService', { getBill })
   const session = (saldoContoGioco: number) => ({ saldoContoGioco }) as PlatformSession
   Object.assign(CLIENT, {
     logged: true,
@@ -188,7 +187,6 @@ it('shows the balance of the account that the section plays with', async () => {
     await nextTick()
     expect(header.find('.balance').exists()).toBe(false)
   }
-  instanceServices.AuthService = undefined
 })
 
 it('has no sound switch on iOS', () => {

@@ -2,11 +2,11 @@ import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { nextTick } from 'vue'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import '@/core/AlertController'
-import { instanceServices } from '@/core/instanceServices'
 import { closeMessage, showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { BUS } from '@/core/viewBus'
+import { stubService } from '@/testing/stubService'
 import MessageAlert from './MessageAlert.vue'
 
 const { CINQUE_E_MARBO, CLIENT_VIEW, DIECI_E_MARBO, GLOBAL, MARBO } = PUBLIC_EVENTS_ZEVO
@@ -92,11 +92,9 @@ describe('a pressed button', () => {
     },
   ])('$action', async ({ action, emits = [], asks, comesBack = false }) => {
     const calls: unknown[][] = []
-    const AuthService = new Proxy(
-      {},
-      { get: (_, name) => (given: unknown) => calls.push([name, given]) },
-    )
-    Object.assign(instanceServices, { AuthService })
+    const noteCall = (_: object, name: string | symbol) => (given: unknown) =>
+      calls.push([name, given])
+    stubService('AuthService', new Proxy({}, { get: noteCall }))
     const box = openBox()
     showMessage(CREDITO_INSUFFICIENTE, {
       locked: true,
@@ -117,7 +115,6 @@ describe('a pressed button', () => {
     closeMessage() // a box that came back is no longer locked
     await nextTick()
     expect(box.find('.message-alert').exists()).toBe(false)
-    Reflect.deleteProperty(instanceServices, 'AuthService')
   })
 
   it('acts once when the finger leaves, and its click reaches the page', async () => {

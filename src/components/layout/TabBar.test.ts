@@ -3,11 +3,11 @@ import { nextTick, reactive } from 'vue'
 import { createMemoryHistory, createRouter, type Router } from 'vue-router'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { install, instanceServices } from '@/core/instanceServices'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { platform } from '@/platform'
 import { AppDialog } from '@/services/AppDialog'
 import type { AccountNews } from '@/services/tickets/ticketService'
+import { stubService } from '@/testing/stubService'
 import TabBar from './TabBar.vue'
 
 const component = { render: () => null }
@@ -18,10 +18,8 @@ const scanned = reactive({ new: false })
 const online = reactive({ new: [] as AccountNews[] })
 
 beforeEach(async () => {
-  Object.assign(instanceServices, {
-    ScanTicketsService: { model: scanned },
-    OnlineTicketsService: { model: online },
-  })
+  stubService('ScanTicketsService', { model: scanned })
+  stubService('OnlineTicketsService', { model: online })
   router = createRouter({
     history: createMemoryHistory(),
     routes: [
@@ -34,12 +32,7 @@ beforeEach(async () => {
   bar = mount(TabBar, { global: { plugins: [router] } })
 })
 
-afterEach(() => {
-  bar.unmount()
-  instanceServices.ScanTicketsService = undefined
-  instanceServices.OnlineTicketsService = undefined
-  instanceServices.AppDialog = undefined
-})
+afterEach(() => bar.unmount())
 
 it.each([
   ['/home/nivarra', 'Home'],
@@ -81,7 +74,7 @@ it('marks new results of scanned tickets and of the account that is logged in', 
 
 it('tells about the system after one long press', async () => {
   vi.useFakeTimers()
-  const dialogs = install('AppDialog', new AppDialog())
+  const dialogs = stubService('AppDialog', new AppDialog())
   const copy = vi.spyOn(platform.clipboard, 'copy').mockResolvedValue()
   localStorage.setItem(ZEVO_CONFIGURATIONS.nameSaveDeviceID, 'ZEVO_<b>')
 

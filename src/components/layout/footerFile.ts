@@ -35,7 +35,8 @@ export async function fetchFooter(): Promise<FooterContent | undefined> {
   }
 }
 
-function splitMicrocopy(microcopy: string) {
+/** The pieces are empty for a text without the first link. */
+export function splitMicrocopy(microcopy: string) {
   const [firstMicrocopy = '', rest] = microcopy.split('$link$')
   if (rest === undefined) return { firstMicrocopy: '', secondMicrocopy: '', thirdMicrocopy: '' }
   const [secondMicrocopy = '', thirdMicrocopy = ''] = rest.split('$secondLink$')

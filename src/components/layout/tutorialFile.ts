@@ -3,7 +3,7 @@ import { fetchDocument } from '@/core/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
 import { isRecord } from '@/core/isRecord'
 
-export interface TutorialStep {
+interface TutorialStep {
   title: string
   text: string
   imgUrl: string

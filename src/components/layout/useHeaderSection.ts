@@ -4,12 +4,12 @@ import { isRecord } from '@/core/isRecord'
 import { useBus } from '@/core/viewBus'
 import {
   findHeaderSection,
-  type HeaderSection,
   PLAIN_SECTION,
+  type HeaderSection,
   type RulesEntry,
 } from './headerSections'
 
-export interface RulesAction {
+interface RulesAction {
   type: string
   target: string
   hideNavBar: boolean

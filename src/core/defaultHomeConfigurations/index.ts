@@ -1,3 +1,4 @@
+import { readJson } from '../readJson'
 import { globalConfigurations } from './globalConfigurations'
 import { homeSections } from './homeSections'
 
@@ -46,10 +47,6 @@ function enabledGame() {
 }
 
 function showcaseAddress(variable: string | undefined, path: string): { value?: string } {
-  try {
-    const site: unknown = JSON.parse(variable ?? 'null')
-    return typeof site === 'string' ? { value: site + path } : {}
-  } catch {
-    return {} // a variable that is not JSON counts as absent
-  }
+  const site = readJson(variable)
+  return typeof site === 'string' ? { value: site + path } : {}
 }

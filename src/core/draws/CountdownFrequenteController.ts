@@ -19,7 +19,7 @@ const NAME = '[core] COUNTDOWN-FREQUENTE-CONTROLLER:'
 const { DIECIEMARBO } = ZEVO_SERVICES
 
 /** The next five-minute draw of 10eMarbo, and Varur Ezaz, the hours of special draws. */
-export interface CountdownFrequente {
+interface CountdownFrequente {
   version: string
   /** The last answer was good. */
   visible: boolean

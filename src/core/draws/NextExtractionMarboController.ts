@@ -8,7 +8,7 @@ import { startWithSession } from './startWithSession'
 
 const NAME = '[core] NEXT-EXTRACTION-MARBO-CONTROLLER:'
 
-export interface NextExtractionMarbo {
+interface NextExtractionMarbo {
   version: string
   /** The last answer was good. */
   visible: boolean

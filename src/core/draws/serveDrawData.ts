@@ -10,7 +10,7 @@ const { COMMON_SERVICE } = PUBLIC_EVENTS_ZEVO
 type CommonEvents = Omit<typeof COMMON_SERVICE, 'BUS_EVENT'>
 
 /** How one kind of request for draw data is answered. */
-export interface DrawDataService {
+interface DrawDataService {
   event: CommonEvents[keyof CommonEvents]
   ask: (requestData: object) => Promise<unknown>
   /** The part of the answer that the requester gets. It throws when there is none. */

@@ -16,15 +16,13 @@ export type { DialogEntry, InfoText, MessageButton, MessageEntry } from './entry
 export { escapeMarkup, fillPlaceholders } from './fillPlaceholders'
 export { findInfoText, storeInfoText, type InfoGroup } from './infoTexts'
 
+/** The back end answers with their keys. */
 const UNGROUPED_MESSAGES = {
   ...GENERAL_MESSAGES,
   ...PLAY_MESSAGES,
   ...VERIFICATION_MESSAGES,
   ...ACCOUNT_MESSAGES,
 }
-
-/** A message outside the groups; the back end answers with these words. */
-export type MessageKey = keyof typeof UNGROUPED_MESSAGES
 
 /** The groups that hold messages alone. */
 export type MessageGroup =

@@ -3,8 +3,8 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { logInfo } from '@/core/Logger'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 import { platform } from '@/platform'
-import { type ConsentSettings, readConsentSettings } from './consentSettings'
-import { allowedBy, type CategoryState, consentText, defaultConsentText } from './consentText'
+import { readConsentSettings, type ConsentSettings } from './consentSettings'
+import { allowedBy, consentText, defaultConsentText, type CategoryState } from './consentText'
 import { countDelayedStart, type StartDecision } from './delayedStart'
 
 const ASK_AGAIN_MS = 1000

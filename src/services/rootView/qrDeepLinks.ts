@@ -1,5 +1,6 @@
 import type { Router } from 'vue-router'
 import { appState } from '@/appState'
+import { ACTION_TYPES, LAYERS } from '@/core/constants'
 import { findService } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { platform } from '@/platform'
@@ -17,8 +18,10 @@ export function followQrDeepLinks(router: Router): void {
       entry.tracking = link.queryString
       entry.nativeQrScan = link
       const isShown =
-        appState.routingLayer === 'main' && entry.name === router.currentRoute.value.name
-      if (!isShown) findService('ActionsService')?.execAction('OPEN-SECTION', { target: key })
+        appState.routingLayer === LAYERS.MAIN && entry.name === router.currentRoute.value.name
+      if (!isShown) {
+        findService('ActionsService')?.execAction(ACTION_TYPES.OPENSECTION, { target: key })
+      }
       appState.qrcodeDeeplink = key
     },
     (error) => logInfo('[view] QR deep links', String(error)),

@@ -1,21 +1,17 @@
 import { appState } from '@/appState'
 import { toDateTime } from '@/core/dateTime'
 import { ZEVO_SERVICES } from '@/core/endpoints'
-import { http__Request } from '@/core/httpRequest'
 import { logInfo } from '@/core/Logger'
 import { numberSetting } from '@/core/remoteConfiguration'
+import { request } from '@/core/request'
 
 const DEFAULT_PERIOD_SECONDS = 10
 
 /** The operator's clock in milliseconds. */
-export function fetchServerTime(): Promise<number> {
-  return new Promise((resolve, reject) => {
-    const read = (answer: unknown) => {
-      if (typeof answer !== 'number') throw new TypeError('the server time is no number')
-      resolve(answer)
-    }
-    http__Request({ url: ZEVO_SERVICES.ZEVO.TIME_SERVER, type: 'json' }, read, reject)
-  })
+export async function fetchServerTime(): Promise<number> {
+  const answer = await request({ url: ZEVO_SERVICES.ZEVO.TIME_SERVER, type: 'json' })
+  if (typeof answer !== 'number') throw new TypeError('the server time is no number')
+  return answer
 }
 
 /** Asks again one period after each answer, so that requests never overlap; it never stops. */

@@ -1,4 +1,5 @@
 import { findService } from '@/core/instanceServices'
+import { readJson } from '@/core/readJson'
 
 /** Starts the services that follow tickets; without the cloud's settings they take their own. */
 export async function startTicketServices(): Promise<void> {
@@ -6,15 +7,10 @@ export async function startTicketServices(): Promise<void> {
   const online = findService('OnlineTicketsService')
   if (!scanned || scanned.config) return
 
-  let configuration: unknown
-  try {
-    const text = await findService('FirebaseInstance')?.getRemoteConfig(
-      'scansione_scontrini_config',
-    )
-    configuration = JSON.parse(text ?? '')
-  } catch {
-    configuration = undefined
-  }
+  const text = await findService('FirebaseInstance')
+    ?.getRemoteConfig('scansione_scontrini_config')
+    .catch(() => undefined)
+  const configuration = readJson(text)
   scanned.init(configuration)
   online?.init(configuration)
 }

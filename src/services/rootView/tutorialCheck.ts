@@ -1,18 +1,13 @@
 import type { Router } from 'vue-router'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { readJson } from '@/core/readJson'
 import { BUS } from '@/core/viewBus'
 
 /** The app versions whose tutorial the player has gone through; null when nothing is stored. */
 export function seenVersions(): unknown[] | null {
-  try {
-    const seen: unknown = JSON.parse(
-      localStorage.getItem(ZEVO_CONFIGURATIONS.tutorialLocalStorageKey) ?? 'null',
-    )
-    return Array.isArray(seen) ? seen : null
-  } catch {
-    return null // An old version stored the text "undefined".
-  }
+  const seen = readJson(localStorage.getItem(ZEVO_CONFIGURATIONS.tutorialLocalStorageKey))
+  return Array.isArray(seen) ? seen : null
 }
 
 /** Shows the tutorial once per app version, and only over the home screen. */

@@ -21,7 +21,7 @@ declare module '@/core/viewBus' {
 }
 
 /** Texts for the slots of the same names. */
-export type ExtraValues = Record<string, unknown>
+type ExtraValues = Record<string, unknown>
 
 /** A purchase or a booking, as the games and the quick play report it. */
 export interface PurchaseTrackingRecord {

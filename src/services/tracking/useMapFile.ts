@@ -1,8 +1,8 @@
 import { broadcast, type LoadingReport } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { http__Request } from '@/core/httpRequest'
 import { isRecord } from '@/core/isRecord'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { request } from '@/core/request'
 import { useBus } from '@/core/viewBus'
 
 const { CONFIGURATIONS, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO
@@ -37,10 +37,8 @@ export function useMapFile(
 }
 
 async function fetchMap(file: MapFile): Promise<TrackingMap> {
-  const map = await new Promise((resolve, reject) => {
-    const url = `${ZEVO_CONFIGURATIONS[file]}?_=${Date.now()}`
-    http__Request({ url, type: 'json', contentType: 'application/json' }, resolve, reject)
-  })
+  const url = `${ZEVO_CONFIGURATIONS[file]}?_=${Date.now()}`
+  const map = await request({ url, type: 'json', contentType: 'application/json' })
   if (!isRecord(map)) throw new TypeError('the map is no record')
   return map
 }

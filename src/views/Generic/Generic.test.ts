@@ -6,12 +6,13 @@ import { appState } from '@/appState'
 import { subscribe } from '@/core/broadcast'
 import '@/core/coreControllers'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { instanceServices } from '@/core/instanceServices'
 import type { MessageRequest } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/viewBus'
 import { expectConsole } from '@/testing/expectConsole'
+import { speakAsFrame } from '@/testing/speakAsFrame'
+import { stubService } from '@/testing/stubService'
 import Generic from './Generic.vue'
 import { loadSection } from './sections'
 
@@ -97,19 +98,14 @@ describe('a packaged section', () => {
 describe('a framed page', () => {
   async function openGame() {
     const app = await open('/generic/gioco?type=frame')
-    const frame = app.get('iframe').element
-    const postMessage = vi.fn()
-    const source = { postMessage } as unknown as Window
-    vi.spyOn(frame, 'contentWindow', 'get').mockReturnValue(source as never)
-    const say = (data: object, origin = GAME, from = source) =>
-      window.dispatchEvent(new MessageEvent('message', { data, origin, source: from }))
+    const { postMessage, say } = speakAsFrame(app.get('iframe').element, GAME)
     return { app, say, answers: postMessage.mock.calls }
   }
 
   it('is waited for 20 seconds, and no longer once the player has moved on', async () => {
     vi.useFakeTimers()
     const execAction = vi.fn()
-    Object.assign(instanceServices, { ActionsService: { execAction } })
+    stubService('ActionsService', { execAction })
     const { app } = await openGame()
     expect(shown).toEqual([LOADING])
 
@@ -187,8 +183,8 @@ describe('a framed page', () => {
 
   it('is heard only from its own window and origin', async () => {
     const { say, answers } = await openGame()
-    say({ type: `${TO_APP}READY` }, 'https://evil.test')
-    say({ type: `${TO_APP}READY` }, GAME, window)
+    say({ type: `${TO_APP}READY` }, { origin: 'https://evil.test' })
+    say({ type: `${TO_APP}READY` }, { source: window })
     expect(answers).toEqual([])
     say({ type: 'FRAME:REQUESTCONFIG' })
     expect(answers[0]?.[0].data.config.ZEVO_MESSAGES.LOADING).toEqual(LOADING)

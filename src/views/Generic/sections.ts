@@ -3,7 +3,7 @@ import type { Component } from 'vue'
 /** The live draw shows start afresh when they are opened again while they are shown. */
 const LIVE_SHOWS = ['estrazioneFrequente', 'estrazioneImmediata'] as const
 
-export type GenericSection =
+type GenericSection =
   | (typeof LIVE_SHOWS)[number]
   | 'estrazioneCinqueEmarbo'
   | 'archive10eMarbo'

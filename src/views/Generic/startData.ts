@@ -3,6 +3,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { isRecord } from '@/core/isRecord'
+import { readJson } from '@/core/readJson'
 import { CLIENT } from '@/core/store'
 import { getUrlVarsFromString } from '@/core/utils/address'
 import { platform } from '@/platform'
@@ -40,10 +41,9 @@ function trackingData() {
 
 /** The play to repeat is offered once, and for one immediate draw only. */
 function takeReplayCard(): Record<string, unknown> | null {
-  const text = sessionStorage.getItem(REPLAY_KEY)
+  const card = readJson(sessionStorage.getItem(REPLAY_KEY))
   sessionStorage.removeItem(REPLAY_KEY)
-  const card = readRecord(text)
-  if (!card || !isRecord(card.estrazioni)) return null
+  if (!isRecord(card) || !isRecord(card.estrazioni)) return null
 
   const draws = card.estrazioni
   const changed = (name: string, change: Record<string, unknown>) =>
@@ -56,14 +56,5 @@ function takeReplayCard(): Record<string, unknown> | null {
       ...changed('MARBO', { selezionata: false }),
       ...changed('IMMEDIATA', { selezionata: true, numeroAbbonamenti: 1, numeroMultiple: 1 }),
     },
-  }
-}
-
-function readRecord(text: string | null): Record<string, unknown> | null {
-  try {
-    const value: unknown = JSON.parse(text ?? 'null')
-    return isRecord(value) ? value : null
-  } catch {
-    return null // a damaged play is not offered
   }
 }

@@ -1,19 +1,20 @@
 import { computed, reactive } from 'vue'
 import { appState } from '@/appState'
+import { ACTION_TYPES } from '@/core/constants'
 import { service } from '@/core/instanceServices'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 import { ZEVO_STORE } from '@/core/store'
 import { BUS } from '@/core/viewBus'
 import {
-  type DorabellaDrawTime,
   time5eMarboExtraction,
   time5eMarboExtractionQuickGames,
+  type DorabellaDrawTime,
 } from './time5eMarboExtraction'
-import { type HomeGame, isGameEnabled } from './isGameEnabled'
+import { isGameEnabled, type HomeGame } from './isGameEnabled'
 import type { OpenCard } from './useOpenCard'
 
 /** What the home offers its sections. One record for the whole life of the home; its members follow. */
-export interface HomeInstance extends Pick<OpenCard, 'isCollapsed' | 'toggleCardCollapse'> {
+interface HomeInstance extends Pick<OpenCard, 'isCollapsed' | 'toggleCardCollapse'> {
   isGameEnabled(game: HomeGame): boolean
   /** Opens a key of the deep-link map. */
   open(target: string): void
@@ -45,7 +46,8 @@ export function createHomeInstance({ isCollapsed, toggleCardCollapse }: OpenCard
   const nextDorabellaDraw = () => ZEVO_STORE.NEXT_EXTRACTION_CINQUEEMARBO
   return reactive({
     isGameEnabled,
-    open: (target: string) => service('ActionsService').execAction('OPEN-SECTION', { target }),
+    open: (target: string) =>
+      service('ActionsService').execAction(ACTION_TYPES.OPENSECTION, { target }),
     tracking: (label: string) => BUS.emit('TRACKING', `${trackingSectionTag}:${label}`),
     trackingAdobe: (event: 'APP-TRACKING', key: string, data?: Record<string, unknown>) =>
       BUS.emit(event, key, ...(data ? [data] : [])),

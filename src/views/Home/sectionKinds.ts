@@ -1,9 +1,10 @@
-import { type Component, type ShallowRef, shallowRef } from 'vue'
+import { shallowRef, type Component, type ShallowRef } from 'vue'
 import BannerTop from '@/components/home/BannerTop.vue'
 import EstrazioniDiecieMarbo from '@/components/home/EstrazioniDiecieMarbo.vue'
 import FastAccess from '@/components/home/FastAccess.vue'
 import PlayGames from '@/components/shared/PlayGames/PlayGames.vue'
 import FooterLinks from '@/components/ui/FooterLinks.vue'
+import { nextTask } from '@/core/nextTask'
 
 export interface SectionKind {
   /** Empty until the section's code has arrived. */
@@ -33,7 +34,7 @@ function lazyHomeComponent(load: Load): SectionKind {
 
 /** Its code comes right behind the first screen's: it has to follow draws and links unseen, too. */
 const belowFirstScreen = (load: Load): SectionKind => ({
-  ...lazyHomeComponent(load),
+  ...lazyHomeComponent(() => nextTask().then(load)),
   waitsForView: false,
   height: '320px', // as a card that loads, else the sections below would come into view for a moment
 })

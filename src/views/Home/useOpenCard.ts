@@ -2,6 +2,7 @@ import { ref, watch } from 'vue'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { findService } from '@/core/instanceServices'
+import { readJson } from '@/core/readJson'
 
 const TEN_MARBO_CARD = 'estrazione10emarbo'
 const MARBO_CARD = 'estrazioneMarbo'
@@ -48,12 +49,6 @@ export function useOpenCard() {
 }
 
 function readStoredCards(): string[] {
-  try {
-    const stored: unknown = JSON.parse(
-      localStorage.getItem(ZEVO_CONFIGURATIONS.homeCardsKey) ?? '[]',
-    )
-    return Array.isArray(stored) ? stored.filter((name) => typeof name === 'string') : []
-  } catch {
-    return [] // what cannot be read counts as nothing stored
-  }
+  const stored = readJson(localStorage.getItem(ZEVO_CONFIGURATIONS.homeCardsKey))
+  return Array.isArray(stored) ? stored.filter((name) => typeof name === 'string') : []
 }

@@ -4,10 +4,11 @@ import { createMemoryHistory, createRouter, RouterView, type Router } from 'vue-
 import { appState } from '@/appState'
 import { subscribe } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { instanceServices } from '@/core/instanceServices'
 import type { MessageRequest } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { BUS } from '@/core/viewBus'
+import { speakAsFrame } from '@/testing/speakAsFrame'
+import { stubService } from '@/testing/stubService'
 import NewsPage from './NewsPage.vue'
 
 enableAutoUnmount(afterEach)
@@ -29,7 +30,7 @@ beforeEach(async () => {
   fetchFile.mockImplementation(() => Promise.resolve(new Response('<title>Le regole</title>')))
   vi.stubGlobal('fetch', fetchFile)
   BUS.on('APP-TRACKING', track)
-  Object.assign(instanceServices, { ActionsService: { execAction } })
+  stubService('ActionsService', { execAction })
   appState.remoteConfig = { configurations: { urlIframeTimeOut: { value: 20 } } }
   history.replaceState({ position: 1 }, '')
 
@@ -50,19 +51,13 @@ afterEach(() => {
   stopListening()
   BUS.off('APP-TRACKING', track)
   Object.assign(appState, { remoteConfig: null, manutenzione: false, qrcodeDeeplink: null })
-  delete (instanceServices as Partial<typeof instanceServices>).ActionsService
 })
 
 async function open(address = 'guide/app') {
   await router.push(`/newsinfo/pages/${address}`)
   const app = mount(RouterView, { global: { plugins: [router] } })
-  const frame = app.get('iframe').element
-  const postMessage = vi.fn()
-  const source = { postMessage } as unknown as Window
-  vi.spyOn(frame, 'contentWindow', 'get').mockReturnValue(source as never)
-  const say = (data: object, from = source, origin = new URL(hostResource).origin) =>
-    window.dispatchEvent(new MessageEvent('message', { data, origin, source: from }))
-  return { app, say, postMessage, isLoading: () => app.find('.loading').exists() }
+  const page = speakAsFrame(app.get('iframe').element, new URL(hostResource).origin)
+  return { app, ...page, isLoading: () => app.find('.loading').exists() }
 }
 
 it.each([
@@ -103,8 +98,8 @@ it('gives up a page that does not report itself in time, and not one that did', 
   say({ type: 'changeUrl' })
   await flushPromises()
   expect(isLoading()).toBe(true)
-  say({ type: 'iframeLoaded' }, window)
-  say({ type: 'iframeLoaded' }, undefined, 'https://elsewhere.example.test')
+  say({ type: 'iframeLoaded' }, { source: window })
+  say({ type: 'iframeLoaded' }, { origin: 'https://elsewhere.example.test' })
   vi.advanceTimersByTime(20_000)
   expect(shown).toEqual([{ message: PAGINA_NON_DIPONIBILE, buttons: true }])
   await flushPromises()

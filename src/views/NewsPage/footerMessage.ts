@@ -1,3 +1,4 @@
+import { splitMicrocopy } from '@/components/layout/footerFile'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { fetchDocument } from '@/core/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
@@ -8,9 +9,8 @@ export async function loadFooterMessage(): Promise<object | undefined> {
   const file = fillHosts(await fetchDocument(ZEVO_CONFIGURATIONS.footerConfiguration))
   if (!isRecord(file) || !isRecord(file.content)) throw new TypeError('unreadable footer file')
 
-  const [firstMicrocopy, rest] = String(file.content.microcopy).split('$link$')
-  if (rest === undefined) return undefined
-  const [secondMicrocopy, thirdMicrocopy] = rest.split('$secondLink$')
-  const content = { ...file.content, firstMicrocopy, secondMicrocopy, thirdMicrocopy }
+  const microcopy = String(file.content.microcopy)
+  if (!microcopy.includes('$link$')) return undefined
+  const content = { ...file.content, ...splitMicrocopy(microcopy) }
   return { type: 'populateFooter', footerConfig: { ...file, content } }
 }

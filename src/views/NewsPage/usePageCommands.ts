@@ -1,12 +1,11 @@
 import { nextTick, onScopeDispose } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
-import { broadcast } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { ACTION_TYPES } from '@/core/constants'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import { closeMessage, type MessageRequest } from '@/core/messageRequests'
+import { closeMessage, showMessage, type MessageRequest } from '@/core/messageRequests'
 import { BUS } from '@/core/viewBus'
 import { navigate } from '@/router/navigate'
 import { handingOver } from '@/router/routeMemory'
@@ -79,8 +78,7 @@ export function usePageCommands(
         return openTicketCheck()
 
       case 'iframeMessageAlert':
-        if (!isRecord(message.message)) return closeMessage()
-        return broadcast('alert:emit:toModule', message.message as MessageRequest)
+        return showPageMessage(message.message)
       case 'TRACKING': {
         const fields = isRecord(message.dynamicData) ? [message.dynamicData] : []
         return BUS.emit('APP-TRACKING', text('dataTracking'), ...fields)
@@ -115,4 +113,11 @@ export function usePageCommands(
 
   window.addEventListener('message', answer)
   onScopeDispose(() => window.removeEventListener('message', answer))
+}
+
+/** The page sends whole requests to the message box; one without a request closes it. */
+function showPageMessage(request: unknown): void {
+  if (!isRecord(request)) return closeMessage()
+  const { message, ...options } = request as MessageRequest
+  showMessage(message, options)
 }

@@ -2,12 +2,11 @@ import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { createMemoryHistory, createRouter, RouterView } from 'vue-router'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { appState } from '@/appState'
-import { install, instanceServices } from '@/core/instanceServices'
+import { instanceServices } from '@/core/instanceServices'
 import { CLIENT, type PlatformSession } from '@/core/store'
-import type { AuthService } from '@/services/account/AuthService'
 import { biometricAuthService } from '@/services/account/BiometricAuthService'
 import { LoadingService } from '@/services/LoadingService'
-import type { OnlineTicketService } from '@/services/tickets/ticketService'
+import { stubService } from '@/testing/stubService'
 import Profile from './Profile.vue'
 
 vi.mock('@/router/screens')
@@ -17,16 +16,15 @@ const startActivityStatusChecker = vi.fn()
 
 beforeEach(() => {
   vi.stubGlobal('fetch', () => Promise.resolve(new Response('{"login":{}}')))
-  install('AuthService', { getBills } as unknown as AuthService)
-  install('LoadingService', new LoadingService())
-  install('OnlineTicketsService', { startActivityStatusChecker } as unknown as OnlineTicketService)
+  stubService('AuthService', { getBills })
+  stubService('LoadingService', new LoadingService())
+  stubService('OnlineTicketsService', { startActivityStatusChecker })
   vi.clearAllMocks()
 })
 afterEach(() => {
   view.unmount()
   Object.assign(CLIENT, { endLogIn: false, stateClient: null })
   appState.routingLayer = 'main'
-  delete instanceServices.OnlineTicketsService
 })
 
 let view: VueWrapper

@@ -14,7 +14,7 @@ export interface ProfileConfiguration {
   [section: string]: unknown
 }
 
-export interface LoginSection extends BreadcrumbConfig {
+interface LoginSection extends BreadcrumbConfig {
   components?: ConfiguredBox[]
   migrazioneBoxs?: MigrationBoxConfig[]
 }

@@ -2,11 +2,11 @@ import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { appState } from '@/appState'
 import { toDateTime } from '@/core/dateTime'
-import { install } from '@/core/instanceServices'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { BUS } from '@/core/viewBus'
 import type { AuthService } from '@/services/account/AuthService'
 import { expectConsole } from '@/testing/expectConsole'
+import { stubService } from '@/testing/stubService'
 import HeaderSummary from './components/HeaderSummary.vue'
 import MovementsList from './components/MovementsList.vue'
 import ProfilesButtons from './components/ProfilesButtons.vue'
@@ -26,7 +26,7 @@ beforeEach(() => {
   tracked.length = 0
   BUS.on('TRACKING-ADOBE-EVENT-INTERACTION', track)
   openRetailerPage.mockReset().mockResolvedValue()
-  install('AuthService', { openRetailerPage } as unknown as AuthService)
+  stubService('AuthService', { openRetailerPage })
   CLIENT.currentRetailer = {
     codice: '102::B',
     nome: 'Alfa',

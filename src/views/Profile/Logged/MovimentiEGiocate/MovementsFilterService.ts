@@ -1,8 +1,8 @@
 import { shallowReactive } from 'vue'
-import { ZEVO_SERVICES } from '@/core/endpoints'
+import { logInfo } from '@/core/Logger'
+import { buildReferer } from '@/core/referer'
 import { CLIENT } from '@/core/store'
 import { cloneJSObject } from '@/core/utils/records'
-import { logInfo } from '@/core/Logger'
 import { postJson } from '@/services/account/request'
 import {
   readFilterSet,
@@ -89,10 +89,7 @@ export class MovementsFilterService {
 
   /** By what the retailer's service knows who asks. */
   geParameters(): string {
-    const retailerId = CLIENT.currentRetailer?.codice ?? CLIENT.defaultVendorId
-    const session = CLIENT.stateClient
-    const account = session ? `&token=${session.token}&idContoGioco=${session.idContoGioco}` : ''
-    return `${ZEVO_SERVICES.ZEVO.HOST_SERVICE}?idRivenditore=${retailerId}&_=${Date.now()}${account}`
+    return buildReferer(CLIENT.currentRetailer?.codice ?? CLIENT.defaultVendorId)
   }
 
   getFilters(): MovementFilterSet | undefined {

@@ -2,12 +2,13 @@ import { createMemoryHistory, createRouter } from 'vue-router'
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { broadcast } from '@/core/broadcast'
-import { install, instanceServices } from '@/core/instanceServices'
+import { instanceServices } from '@/core/instanceServices'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type Retailer } from '@/core/store'
 import { BUS } from '@/core/viewBus'
 import { biometricAuthService, type KnownAccount } from '@/services/account/BiometricAuthService'
 import { LoadingService } from '@/services/LoadingService'
+import { stubService } from '@/testing/stubService'
 import Login from './Login.vue'
 
 const { CLIENT_VIEW } = PUBLIC_EVENTS_ZEVO
@@ -24,8 +25,8 @@ const auth = {
 beforeEach(() => {
   vi.resetAllMocks()
   delete instanceServices.BiometricAuthService
-  install('AuthService', auth as never)
-  install('LoadingService', new LoadingService())
+  stubService('AuthService', auth)
+  stubService('LoadingService', new LoadingService())
   vi.spyOn(biometricAuthService(), 'init').mockResolvedValue({ msg: 'NO-BIOMETRIC' })
 })
 
@@ -96,7 +97,7 @@ it.each([
   ['nothing, and closes', () => Promise.resolve('close'), undefined],
   ['nothing in time', () => Promise.reject(new Error('error')), ''],
 ])('logs in after a captcha page that gives %s', async (_, open, token) => {
-  install('InAppBrowserService', { open } as never)
+  stubService('InAppBrowserService', { open })
   const { view, submit } = await openLogin(WITH_CAPTCHA)
   await submit()
   expect(auth.login).toHaveBeenLastCalledWith(

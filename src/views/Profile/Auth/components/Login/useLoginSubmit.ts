@@ -100,7 +100,7 @@ export function useLoginSubmit(state: LoginViewState) {
     const key = captchaKeyOf(retailer)
     const token = key ? await solveCaptcha(key, state.remoteConfig()) : undefined
     const answer = token === undefined ? {} : { token, otp: codeOTP.value }
-    service('AuthService').login({ ...userData, ...answer })
+    await service('AuthService').login({ ...userData, ...answer })
   }
 
   return { submit, isMine }

@@ -16,7 +16,7 @@ declare module '@/core/instanceServices' {
   }
 }
 
-export type FilterType = 'gameType' | 'promo'
+type FilterType = 'gameType' | 'promo'
 
 export interface FilterGroup {
   title: string

@@ -3,8 +3,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { RetailerBonusConfiguration } from '@/components/shared/CmsBonusBanner/retailerBonuses'
 import type { AuthModalType } from '@/core/constants'
 import { toDateTime } from '@/core/dateTime'
-import { install, instanceServices } from '@/core/instanceServices'
+import { instanceServices } from '@/core/instanceServices'
 import type { Retailer } from '@/core/store'
+import { stubService } from '@/testing/stubService'
 import Retailers from './Retailers.vue'
 
 vi.mock('@/appComputed', () => ({
@@ -135,7 +136,7 @@ it('labels the cards with the promotions of the day', async () => {
 
 it('says where a registration leads before it opens the page', async () => {
   const execAction = vi.fn()
-  install('ActionsService', { execAction } as never)
+  stubService('ActionsService', { execAction })
   const { list } = await openList('REGISTER')
   await list.get('.reseller-card').trigger('click')
   vi.advanceTimersByTime(2900)

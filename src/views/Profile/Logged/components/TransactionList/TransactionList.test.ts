@@ -2,12 +2,10 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import { appState } from '@/appState'
 import { toDateTime } from '@/core/dateTime'
-import { install, instanceServices } from '@/core/instanceServices'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/viewBus'
 import { router } from '@/router'
-import type { ActionsService } from '@/services/ActionsService'
-import type { OnlineTicketService } from '@/services/tickets/ticketService'
+import { stubService } from '@/testing/stubService'
 import { LAST_MONTH } from './movementFilters'
 import { startMovements } from './testing'
 import TransactionList from './TransactionList.vue'
@@ -48,8 +46,6 @@ async function openDetail(transaction: object, answers: Parameters<typeof startM
 afterEach(() => {
   view.unmount()
   appState.timeStampServer = null
-  delete instanceServices.OnlineTicketsService
-  delete instanceServices.ActionsService
 })
 
 it('asks for the last four movements on the account page, which open nothing', async () => {
@@ -147,7 +143,7 @@ it.each<[string, object, string[], string | undefined]>([
 
 it('opens a receipt outside the app', async () => {
   const execAction = vi.fn()
-  install('ActionsService', { execAction } as unknown as ActionsService)
+  stubService('ActionsService', { execAction })
   await openDetail({ transactionType: 'RICARICA', pdfUrl: 'https://r/1.pdf' })
   await view.find('.sheet .btn').trigger('click')
   const receipt = { target: 'external', link: 'https://r/1.pdf' }
@@ -184,7 +180,7 @@ it('sends no cancellation once the login has ended', async () => {
 it('leads to the online play, and to the game when this device does not know the play', async () => {
   const play = { tipo: 'MARBO', detail: { idSchedina: 'S1' } }
   const model = { new: [], ticketsPending: [play], ticketsClosed: [play] }
-  install('OnlineTicketsService', { model } as unknown as OnlineTicketService)
+  stubService('OnlineTicketsService', { model })
   const push = vi.spyOn(router, 'push').mockResolvedValue(undefined)
   const opened: string[] = []
   BUS.on('OPEN-DEEP-LINK', (key) => opened.push(key))

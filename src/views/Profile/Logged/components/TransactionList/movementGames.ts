@@ -58,7 +58,7 @@ export function trackingWords(detail: { game: string; transactionType: string })
   return [...words, transactionType.toLowerCase()].map((word) => `:${word}`).join('')
 }
 
-export interface FoundPlay {
+interface FoundPlay {
   play: OnlinePlay
   from: 'PendingOnlineTickets' | 'ClosedOnlineTickets'
 }

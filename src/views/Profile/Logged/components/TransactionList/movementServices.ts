@@ -7,7 +7,7 @@ import { firstSession } from '@/services/account/platformSessions'
 import { postJson } from '@/services/account/request'
 import { textOf } from '@/services/xml/readXml'
 
-export type MovementService =
+type MovementService =
   'movements_url' | 'filters_url' | 'detail_movements_url' | 'withdrawal_cancellation'
 
 /** "" when the player's retailer has no such service. */

@@ -1,9 +1,9 @@
 import { vi } from 'vitest'
-import { install } from '@/core/instanceServices'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { startAccount } from '@/services/account/testing'
-import type { FirebaseInstance, TraceAttribute } from '@/services/FirebaseInstance'
+import type { TraceAttribute } from '@/services/FirebaseInstance'
 import { LoadingService } from '@/services/LoadingService'
+import { stubService } from '@/testing/stubService'
 
 /** A player whose retailer has all movement services, and the codes of the failures recorded. */
 export function startMovements(answers: Parameters<typeof startAccount>[0]) {
@@ -31,8 +31,8 @@ export function startMovements(answers: Parameters<typeof startAccount>[0]) {
     failures.push(code?.data)
   })
   const tracePerf = () => undefined
-  install('FirebaseInstance', { technicalTrackingPerf, tracePerf } as unknown as FirebaseInstance)
-  const loading = install('LoadingService', new LoadingService())
+  stubService('FirebaseInstance', { technicalTrackingPerf, tracePerf })
+  const loading = stubService('LoadingService', new LoadingService())
   return {
     ...account,
     failures,

@@ -1,4 +1,10 @@
+import { ACTION_TYPES } from '@/core/constants'
 import { findService, service } from '@/core/instanceServices'
+
+export function openSettings(): void {
+  const target = 'notificationsettings'
+  service('ActionsService').execAction(ACTION_TYPES.OPENSECTION, { target })
+}
 
 export function isRatingOffered(): boolean {
   return Boolean(findService('RatingAppStoreService')?.state.enabled)

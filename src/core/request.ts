@@ -1,0 +1,6 @@
+import { http__Request, type RequestOptions } from './httpRequest'
+
+/** For callers that report a failure themselves: `http__Request` without callbacks logs each. */
+export function request(options: RequestOptions): Promise<unknown> {
+  return new Promise((resolve, reject) => http__Request(options, resolve, reject))
+}
