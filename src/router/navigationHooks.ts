@@ -8,6 +8,7 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { BUS } from '@/core/viewBus'
 import { closeTutorial } from '@/services/rootView/tutorialCheck'
+import { navigate } from './navigate'
 
 const { CLIENT_VIEW } = PUBLIC_EVENTS_ZEVO
 
@@ -43,7 +44,8 @@ export function installNavigationHooks(router: Router): void {
     if (failure || !isForcedToMainLayer(to.query)) return
     const query = { ...to.query }
     delete query.forceMainLayer
-    void router.replace({ path: to.path, query, state: router.options.history.state })
+    const { state } = router.options.history
+    void navigate(router, { path: to.path, query, state, replace: true })
   })
 
   // A screen whose code cannot be loaded, mostly for want of a network.

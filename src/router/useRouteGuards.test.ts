@@ -43,7 +43,8 @@ describe('guarded routes', () => {
 
   it('follows the login while the profile is open, and going back does not end at a refusal', async () => {
     Object.assign(CLIENT, { endLogIn: true })
-    const { router, view } = await openAt('homelogged')
+    const { router, view } = await openAt('profile')
+    await router.push({ name: 'movimentiegiocate' })
 
     CLIENT.endLogIn = false
     await flushPromises()

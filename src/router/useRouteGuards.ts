@@ -2,6 +2,7 @@ import { onScopeDispose, watch } from 'vue'
 import { useRouter, type RouteLocationNormalized } from 'vue-router'
 import { CLIENT } from '@/core/store'
 import type { GuardContext, Verdict } from './guards'
+import { navigate } from './navigate'
 import { toRoute } from './routeNames'
 
 /** Only the route shown at last is guarded: a parent's guard does not run for its children. */
@@ -22,7 +23,8 @@ export function useRouteGuards({ checkAgainOn }: { checkAgainOn?: () => unknown 
     const verdict = await judge(current, { router, current })
     const hasMovedOn = router.currentRoute.value !== current
     if (!verdict.status && verdict.name !== current.name && !hasMovedOn) {
-      await router.push(toRoute(verdict.name))
+      // In place of the refused entry: going back would only meet the refusal again.
+      await navigate(router, toRoute(verdict.name, { replace: true }))
     }
   }
 

@@ -164,6 +164,15 @@ describe('the back button', () => {
     vi.advanceTimersByTime(100)
     expect(announced.at(-1)).toEqual(['home', '', false, null])
   })
+
+  it('leaves a showcase at once that has left full screen by itself', () => {
+    openSection('vetrinaSF', true)
+    BUS.emit('toggle-fullscreen', false)
+    press()
+    vi.advanceTimersByTime(100)
+    expect(emitted).not.toHaveBeenCalled()
+    expect(announced.at(-1)).toEqual(['home', '', false, null])
+  })
 })
 
 describe('a pop of the platform history', () => {

@@ -97,6 +97,8 @@ export class HistoryNavigation {
       useBus('IN_PROGRESS', (isInProgress) => (this.inprogress = isInProgress))
       useBus('MAINTENANCE-APP', () => (this.maintenance = true))
       useBus('ROUTINGLAYER-CHANGE', (view) => (this.view = { ...view }))
+      // The event above does not tell when a showcase leaves full screen by itself.
+      useBus('toggle-fullscreen', (isFull) => (this.view.forceFullScreen = isFull))
       useBus('APP-SHOW-TUTORIAL', (isShown) => (this.showTutorial = isShown))
       useBus('GLOBAL-POPUP-VISIBLE', (isVisible) => (this.isGlobalPopupVisible = isVisible))
       useBus('POPUP-VISIBLE', (isVisible) => (this.isPopupVisible = isVisible))

@@ -27,7 +27,6 @@ export function useHeaderSection() {
   let lateLook: ReturnType<typeof setTimeout> | undefined
 
   function apply(name: string, unlisted: Partial<HeaderSection>) {
-    clearTimeout(lateLook)
     const { contextType, cssClass, ...section } = {
       rules: undefined,
       infoEndCloseVisible: false,
@@ -38,6 +37,7 @@ export function useHeaderSection() {
     header.descrizione = section.rules ? readRules(section.rules) : null
     if (contextType) appState.contextType = contextType
     if (cssClass === undefined) return
+    clearTimeout(lateLook)
     const show = () => (header.cssClass = cssClass)
     if (name === LATE_LOOK.section) lateLook = setTimeout(show, LATE_LOOK.delayMs)
     else show()

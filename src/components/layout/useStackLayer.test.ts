@@ -155,16 +155,20 @@ describe('opening modules', () => {
 
 describe('main-layer sections', () => {
   it.each([
-    ['/home', 'store', 'store'],
-    ['/newsinfo', 'newsinfo', 'newsinfo'],
-    ['/verifyKDV', 'verifyKDV', 'verifyKDV'],
-  ])('from %s, %s brings up the screen %s', async (address, section, name) => {
+    ['/home', 'store', 'store', []],
+    ['/newsinfo', 'newsinfo', 'newsinfo', []],
+    ['/verifyKDV', 'verifyKDV', 'verifyKDV', [['/verifyKDV']]],
+  ])('from %s, %s brings up the screen %s', async (address, section, name, contexts) => {
+    const changeContext = vi.fn()
+    BUS.on('CHANGE-MENU-CONTEXT', changeContext)
     await router.push(address)
     appState.routingLayer = 'stack'
     go(section)
     await vi.advanceTimersByTimeAsync(500)
+    BUS.off('CHANGE-MENU-CONTEXT', changeContext)
     expect(appState.routingLayer).toBe('main')
     expect(router.currentRoute.value.name).toBe(name)
+    expect(changeContext.mock.calls).toEqual(contexts)
   })
 })
 

@@ -174,6 +174,10 @@ export function useStackLayer(
     reset()
     if (isShownScreen) sectionHistory.removeSectionMarks()
     else if (isRouteName(section)) void navigate(router, toRoute(section))
+    // The header knows such a screen only by its path.
+    if (!mainLayerSections.includes(section)) {
+      BUS.emit('CHANGE-MENU-CONTEXT', router.currentRoute.value.path)
+    }
   }
 
   function reset() {
