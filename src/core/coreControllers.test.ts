@@ -81,6 +81,12 @@ async function startAt(time: string) {
   await settle()
 }
 
+function countRequests() {
+  const counts: Record<string, number> = {}
+  for (const { file } of requests) counts[file] = (counts[file] ?? 0) + 1
+  return counts
+}
+
 /** The phone sleeps: time goes on, timers don't. */
 const sleep = (durationMs: number) => vi.setSystemTime(Date.now() + durationMs)
 
@@ -114,9 +120,7 @@ it('works in the last hour of a day as it did in the first', async () => {
   const workOfAnHour = async () => {
     requests = []
     await pass(60 * MINUTE)
-    const counts: Record<string, number> = {}
-    for (const { file } of requests) counts[file] = (counts[file] ?? 0) + 1
-    return { counts, timers: vi.getTimerCount() }
+    return { counts: countRequests(), timers: vi.getTimerCount() }
   }
 
   const first = await workOfAnHour()
@@ -133,6 +137,18 @@ it('works in the last hour of a day as it did in the first', async () => {
   expect(await workOfAnHour()).toEqual(first)
   expect(newListeners).not.toHaveBeenCalled()
 }, 20_000)
+
+it('polls the next draws once more with every validated session, the countdown only once', async () => {
+  await startAt('2025-12-02T09:00:00')
+  await startAt('2025-12-02T09:00:00')
+  requests = []
+  await pass(10 * MINUTE, 10 * SECOND)
+  expect(countRequests()).toMatchObject({
+    'prossimaRaccoltaFrequenteV2.json': 30,
+    'datiLoopVisoreMobile.json': 20,
+    'prossimaEstrazione.json': 40,
+  })
+})
 
 describe('the five-minute countdown', () => {
   const model = () => store.COUNTDOWN_FREQUENTE

@@ -135,7 +135,10 @@ class NextExtractionCinqueEMarboController {
     model.txt = announcement.text || model.txt
     model.readyToWatch = isInProgress
     model.countDown3seconds = announcement.isInLastSeconds
-    if (isEveryTickLogged) logInfo(NAME, announcement)
+    if (isEveryTickLogged) {
+      const { txt, readyToWatch, countDown3seconds, state } = model
+      logInfo(NAME, announcement.secondsToStart, { txt, readyToWatch, countDown3seconds, state })
+    }
 
     if (isInProgress) {
       this.startInProgressMs = model.startExtrationDate?.toMillis()

@@ -35,14 +35,14 @@ export function purchaseValues(record: unknown): PlaceholderValues {
     $TRANSACTIONID$: purchase.transactionId,
     $TRANSACTIONSTATUS$: purchase.transactionStatus,
     $TRANSACTIONERROR$: purchase.transactionError,
-    $DEDADUDOZI$: purchase.dedadudozi || '',
-    $ORODOPPIOORO$: purchase.oroDoppioOro || '',
-    $EXTRA$: purchase.extra || '',
-    $GONG$: purchase.gong || '',
-    $ESTRAZIONEFLAGS$: purchase.estrazione || '',
-    $TRANSACTIONGAMEDRAW$: purchase.transactionGameDraw || '',
-    $TRANSACTIONAMOUNT$: purchase.transactionAmount || '',
-    $TRANSACTIONAMOUNTTOTAL$: purchase.transactionAmountTotal || '',
+    $DEDADUDOZI$: purchase.dedadudozi ?? '',
+    $ORODOPPIOORO$: purchase.oroDoppioOro ?? '',
+    $EXTRA$: purchase.extra ?? '',
+    $GONG$: purchase.gong ?? '',
+    $ESTRAZIONEFLAGS$: purchase.estrazione ?? '',
+    $TRANSACTIONGAMEDRAW$: purchase.transactionGameDraw ?? '',
+    $TRANSACTIONAMOUNT$: purchase.transactionAmount ?? '',
+    $TRANSACTIONAMOUNTTOTAL$: purchase.transactionAmountTotal ?? '',
   }
 }
 

@@ -30,7 +30,7 @@ function send(dataLayerEvent: DataLayerEvent): void {
       event.event_type === 'purchase'
         ? analytics.logPurchaseEvent(event)
         : analytics.logEvent(event)
-    sending.catch(logFailure)
+    logOutcome(sending, event)
   } catch (error) {
     logInfo('parseAdapter', error)
   }
@@ -46,10 +46,13 @@ function setUserProperties(): void {
     TargetingAllowed: consents.find((consent) => consent.includes('C0004')),
   }
   for (const [name, value] of Object.entries(properties)) {
-    if (value !== undefined) platform.analytics.setUserProperty(name, value).catch(logFailure)
+    if (value !== undefined) logOutcome(platform.analytics.setUserProperty(name, value), name)
   }
 }
 
-function logFailure(error: unknown): void {
-  logInfo('tracking-firebase', error)
+function logOutcome(sending: Promise<void>, what: unknown): void {
+  sending.then(
+    () => logInfo('tracking-firebase', 'sent', what),
+    (error: unknown) => logInfo('tracking-firebase', 'failed', what, error),
+  )
 }
