@@ -13,8 +13,8 @@ const REST_MS = 2000
 
 /** Whatever a configured link can open inside the app. */
 const SECTIONS = Object.keys(DEEP_LINKS).filter((name) => {
-  const { target, name: route } = DEEP_LINKS[name] ?? {}
-  return target !== 'EXTERNAL_LINK' && route !== 'home'
+  const { target, name: route, disabled } = DEEP_LINKS[name] ?? {}
+  return target !== 'EXTERNAL_LINK' && route !== 'home' && !disabled
 })
 
 /** Each section has a page of its own, so that a leak shows where it belongs. */
