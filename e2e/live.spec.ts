@@ -1,8 +1,11 @@
-import type { Page } from '@playwright/test'
+import type { JSHandle, Locator, Page } from '@playwright/test'
+import type { Operator } from '../operator/Operator'
 import { expect, openApp, skipTutorial, test } from './app'
 
 const secondsPlayed = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)
+
+const floatingWindow = (page: Page) => page.getByRole('region', { name: 'Estrazione in diretta' })
 
 async function expectPlaying(page: Page) {
   await expect(page.locator('video')).toHaveJSProperty('paused', false)
@@ -10,19 +13,24 @@ async function expectPlaying(page: Page) {
   await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(before + 0.2)
 }
 
+/** Opens the home during the live 10eMarbo draw. */
+async function openLiveDraw(page: Page, operator: Operator, videoPlayerConfig = {}) {
+  await skipTutorial(page)
+  operator.clock.set('2025-12-02T19:10')
+  operator.changeDocument('info/data/config/homeConfig.json', {
+    globalConfigurations: { streaming10eMarboAttivazione: { enabled: true, videoPlayerConfig } },
+  })
+  await openApp(page)
+}
+
 test('a live draw goes on in its own window over the other screens, until that is closed', async ({
   page,
   operator,
 }) => {
-  await skipTutorial(page)
-  operator.clock.set('2025-12-02T19:10')
-  operator.changeDocument('info/data/config/homeConfig.json', {
-    globalConfigurations: { streaming10eMarboAttivazione: { enabled: true } },
-  })
   const tab = (name: string) => page.getByRole('navigation').getByText(name)
-  const floating = page.getByRole('region', { name: 'Estrazione in diretta' })
+  const floating = floatingWindow(page)
 
-  await openApp(page)
+  await openLiveDraw(page, operator)
   await page.getByRole('button', { name: 'Riproduci il video' }).click()
   await expectPlaying(page)
 
@@ -41,4 +49,117 @@ test('a live draw goes on in its own window over the other screens, until that i
   await tab('Conto Gioco').tap()
   await expect(page).toHaveURL(/#\/profile$/)
   await expect(floating).toBeHidden()
+})
+
+async function drag(page: Page, grip: Locator, byX: number, byY: number) {
+  const { x, y } = (await grip.boundingBox())!
+  const touch = await page.context().newCDPSession(page)
+  const send = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: { x: number; y: number }[]
+  ) => touch.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await send('touchStart', { x: x + 5, y: y + 5 })
+  for (const part of [0.2, 0.6, 1]) {
+    await send('touchMove', { x: x + 5 + byX * part, y: y + 5 + byY * part })
+  }
+  await send('touchEnd')
+}
+
+test('the window follows a finger, even from its close button, and stays on the screen', async ({
+  page,
+  operator,
+}) => {
+  await openLiveDraw(page, operator)
+  await page.getByRole('button', { name: 'Guarda in una finestra' }).tap()
+  const floating = floatingWindow(page)
+  await drag(page, floating.getByRole('button', { name: 'Chiudi' }), -300, 900)
+  const { x, y, height } = (await floating.boundingBox())!
+  expect([x, Math.round(y + height)]).toEqual([0, page.viewportSize()!.height])
+})
+
+test.describe('a live draw in real time', () => {
+  // Without them the browser hides the local addresses that the stream needs.
+  test.use({ permissions: ['camera', 'microphone'] })
+
+  const serverStream = {
+    sdpUrl: 'wss://streaming.example/webrtc-session.json',
+    applicationName: 'WebRTC',
+    streamName: 'live_720p',
+  }
+  const subscribedStream = { ...serverStream, streamIdentifier: 'stream-1' }
+
+  /** The streaming server's end of the connection, in the page itself. */
+  const openSender = (page: Page) =>
+    page.evaluateHandle(() => {
+      const canvas = document.createElement('canvas')
+      const brush = canvas.getContext('2d')!
+      setInterval(() => {
+        brush.fillStyle = `hsl(${Date.now() % 360} 80% 50%)`
+        brush.fillRect(0, 0, canvas.width, canvas.height)
+      }, 40)
+      const sender = new RTCPeerConnection()
+      for (const track of canvas.captureStream().getTracks()) sender.addTrack(track)
+      return sender
+    })
+
+  const describe = (sender: JSHandle<RTCPeerConnection>) =>
+    sender.evaluate(async (connection) => {
+      await connection.setLocalDescription()
+      while (connection.iceGatheringState !== 'complete') {
+        await new Promise((resolve) => setTimeout(resolve, 20))
+      }
+      return connection.localDescription!.sdp
+    })
+
+  const accept = (sender: JSHandle<RTCPeerConnection>, description: RTCSessionDescriptionInit) =>
+    sender.evaluate((connection, given) => connection.setRemoteDescription(given), description)
+
+  async function play(page: Page) {
+    await page.getByRole('button', { name: 'Riproduci il video' }).click()
+    await expectPlaying(page)
+  }
+
+  test('comes by subscription', async ({ page, operator }) => {
+    await page.route('**/live/subscriptions/stream-1', (route) =>
+      route.fulfill({ json: { url: `${operator.origin}/live/view`, token: 'T1' } }),
+    )
+    await page.route('**/live/view', async (route) => {
+      expect(route.request().headers().authorization).toBe('Bearer T1')
+      const sender = await openSender(page)
+      await accept(sender, { type: 'offer', sdp: route.request().postData()! })
+      await route.fulfill({ contentType: 'application/sdp', body: await describe(sender) })
+    })
+    await openLiveDraw(page, operator, { wowzaConfig: subscribedStream })
+    await play(page)
+    await expect(page.locator('video')).toHaveJSProperty('srcObject.active', true)
+  })
+
+  test('comes from the streaming server itself', async ({ page, operator }) => {
+    await page.routeWebSocket(serverStream.sdpUrl, (socket) => {
+      const opened = openSender(page)
+      socket.onMessage(async (message) => {
+        const { command, sdp } = JSON.parse(String(message)) as { command: string; sdp?: string }
+        const sender = await opened
+        if (command === 'getOffer') socket.send(JSON.stringify({ sdp: await describe(sender) }))
+        else await accept(sender, { type: 'answer', sdp })
+      })
+    })
+    await openLiveDraw(page, operator, { wowzaConfig: serverStream })
+    await play(page)
+    await expect(page.locator('video')).toHaveJSProperty('srcObject.active', true)
+  })
+
+  test('that cannot be had can be played in its card, but in no window', async ({
+    page,
+    operator,
+    expectedConsole,
+  }) => {
+    expectedConsole.push(/status of 503/)
+    await page.route('**/live/subscriptions/stream-1', (route) => route.fulfill({ status: 503 }))
+    await openLiveDraw(page, operator, { wowzaConfig: subscribedStream })
+    await play(page)
+    await page.getByRole('navigation').getByText('Conto Gioco').tap()
+    await expect(page).toHaveURL(/#\/profile$/)
+    await expect(page.locator('video')).toHaveCount(0)
+  })
 })

@@ -49,5 +49,5 @@ function fileName(address: string): string {
 }
 
 function readAction(action: unknown): ConfiguredAction {
-  return isRecord(action) ? { type: String(action.type), target: String(action.target) } : {}
+  return isRecord(action) ? { type: String(action.type), target: String(action.target ?? '') } : {}
 }

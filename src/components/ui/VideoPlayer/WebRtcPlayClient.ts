@@ -1,4 +1,5 @@
 import { isRecord } from '@/core/isRecord'
+import { readJson } from '@/core/readJson'
 import { IncomingStream } from './IncomingStream'
 import type { RealTimeStream } from './videoConfig'
 
@@ -22,7 +23,7 @@ export class WebRtcPlayClient {
     const sdp = await new Promise<string>((resolve, reject) => {
       socket.onopen = () => send('getOffer')
       socket.onmessage = ({ data }) => {
-        const answer: unknown = JSON.parse(String(data))
+        const answer = readJson(String(data))
         if (isRecord(answer) && typeof answer.sdp === 'string') resolve(answer.sdp)
         else reject(new Error('the streaming server offers no stream'))
       }

@@ -3,6 +3,7 @@ import { logInfo } from '@/core/Logger'
 import { platform } from '@/platform'
 
 const CALLER = '[videoPlayer]'
+const STATUS_BAR_DELAY_MS = 200
 
 /** On the other channels the web view turns a video in full screen by itself. */
 export function turnsScreen(): boolean {
@@ -23,12 +24,12 @@ export function landscape(isFullscreen: boolean): void {
 }
 
 /** Full screen leaves the page under the status bar; laying the bar over it first moves it back. */
-export function statusBarRestore(delayMs = 200): void {
+export function statusBarRestore(): void {
   logInfo(CALLER, 'fullscreen was closed')
   if (!platform.statusBar.isPresent) return
   platform.statusBar.overlayPage(true)
   setTimeout(() => {
     platform.statusBar.overlayPage(false)
     logInfo(CALLER, 'StatusBar restore')
-  }, delayMs)
+  }, STATUS_BAR_DELAY_MS)
 }
