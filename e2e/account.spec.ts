@@ -70,6 +70,7 @@ for (const [retailer, { refused, accepted }] of Object.entries(LOGINS)) {
     page,
     expectedConsole,
   }) => {
+    test.slow() // a dozen logins, one after the other
     expectedConsole.push(/status of 500/)
     await openApp(page)
     await chooseRetailer(page, retailer)
@@ -89,6 +90,14 @@ for (const [retailer, { refused, accepted }] of Object.entries(LOGINS)) {
     }
   })
 }
+
+test('needs no more files of the app once the form stands', async ({ page }) => {
+  await openApp(page)
+  await chooseRetailer(page, 'Ormavero')
+  await page.route('**/assets/*.js', (route) => route.abort())
+  await logIn(page, 'code-3')
+  await expect(message(page)).toContainText('Le credenziali inserite non sono corrette.')
+})
 
 test('waits for a page of the retailer, and goes on when the player closes it', async ({
   page,

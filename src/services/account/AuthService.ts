@@ -1,10 +1,7 @@
 import { subscribe } from '@/core/broadcast'
-import { showMessage } from '@/core/messageRequests'
-import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type Retailer } from '@/core/store'
 import { openExternal } from '@/services/openExternal'
-import { logFailure } from './accountLog'
 import { accountState, emptyFormSession, type FormSession, type LoginForm } from './accountState'
 import { getRetailers, onConfigurationReady } from './accountStart'
 import { getBill, getBills } from './balances'
@@ -26,17 +23,8 @@ declare module '@/core/instanceServices' {
   }
 }
 
-/** The login's code comes with the first login: guests never need it. */
-async function withLoginSteps(
-  work: (steps: typeof import('./loginSteps')) => void | Promise<void>,
-): Promise<void> {
-  try {
-    await work(await import('./loginSteps'))
-  } catch (error) {
-    logFailure('LOGIN ERROR', error)
-    showMessage(ZEVO_MESSAGES.ERRORE_GENERICO_LOGIN, { buttons: true })
-  }
-}
+/** Guests never need this code: the login view brings it. */
+const loginSteps = () => import('./loginSteps')
 
 /** The player's account, and the only writer of the session in `CLIENT`. */
 export class AuthService {
@@ -57,34 +45,34 @@ export class AuthService {
   readonly checkChangePassword = checkChangePassword
 
   login(form: LoginForm): Promise<void> {
-    return withLoginSteps((steps) => steps.login(form))
+    return loginSteps().then((steps) => steps.login(form))
   }
 
   // The message box calls these with what the pressed button carries.
   confirmTerms(answer: LoginPopupAnswer): Promise<void> {
-    return withLoginSteps((steps) => steps.confirmTerms(answer))
+    return loginSteps().then((steps) => steps.confirmTerms(answer))
   }
   noConfirmTerms(answer: LoginPopupAnswer): Promise<void> {
-    return withLoginSteps((steps) => steps.noConfirmTerms(answer))
+    return loginSteps().then((steps) => steps.noConfirmTerms(answer))
   }
   noConfirmTermsPlatform(answer: LoginPopupAnswer): Promise<void> {
-    return withLoginSteps((steps) => steps.noConfirmTermsPlatform(answer))
+    return loginSteps().then((steps) => steps.noConfirmTermsPlatform(answer))
   }
   respChangePass(answer: PasswordPopupAnswer): Promise<void> {
-    return withLoginSteps((steps) => steps.respChangePass(answer))
+    return loginSteps().then((steps) => steps.respChangePass(answer))
   }
   respPopUpChangeData(answer: ReminderAnswer): Promise<void> {
-    return withLoginSteps((steps) => steps.respPopUpChangeData(answer))
+    return loginSteps().then((steps) => steps.respPopUpChangeData(answer))
   }
 
-  async getOneShotToken(session: PageSigner): Promise<PageSigner> {
-    return (await import('./retailerPages')).getOneShotToken(session)
+  getOneShotToken(session: PageSigner): Promise<PageSigner> {
+    return loginSteps().then((steps) => steps.getOneShotToken(session))
   }
-  async openRetailerPage(address: string, session: PageSigner): Promise<void> {
-    return (await import('./retailerPages')).openRetailerPage(address, session)
+  openRetailerPage(address: string, session: PageSigner): Promise<void> {
+    return loginSteps().then((steps) => steps.openRetailerPage(address, session))
   }
-  async openPageReseller(request: RetailerPageRequest): Promise<void> {
-    return (await import('./retailerPages')).openPageReseller(request)
+  openPageReseller(request: RetailerPageRequest): Promise<void> {
+    return loginSteps().then((steps) => steps.openPageReseller(request))
   }
 
   /** The player has chosen another retailer. The stored one stays until the next login decides. */

@@ -69,6 +69,7 @@ describe('form login', () => {
       { 'scf/login': loginXml('login', '1'), login: loginXml('rivenditore', '-3') },
       { game: 'SCF-ZEVO' },
     )
+    Object.assign(CLIENT, { loggedKDV: true, endLogIn: true }) // somebody is still logged in
     await logIn()
     expect(account.paths()).toHaveLength(2)
     expect(CLIENT).toMatchObject({ loggedSCF: false, stateClientSCF: null, endLogIn: false })

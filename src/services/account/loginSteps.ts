@@ -1,4 +1,5 @@
-/** What `AuthService` loads when somebody logs in, as one piece. */
+/** What `AuthService` needs of the login and of the retailer's pages, as one piece. */
 export { noConfirmTermsPlatform } from './captchaLogin'
 export { confirmTerms, login, noConfirmTerms, respChangePass } from './login'
 export { respPopUpChangeData } from './reminders'
+export { getOneShotToken, openPageReseller, openRetailerPage } from './retailerPages'

@@ -82,5 +82,6 @@ function dropAllSessions(): void {
   dropTicketSessions()
   CLIENT.stateClient = null
   CLIENT.logged = false
+  CLIENT.endLogIn = false
   CLIENT.reminders = null
 }

@@ -39,7 +39,7 @@ export interface RetailerBonusConfiguration {
   }
 }
 
-/** One retailer's promotions as the app shows them, each with the words for this retailer. */
+/** One retailer's promotions; with several, the first speaks for them all. */
 export interface RetailerBonuses {
   bonus?: Bonus
   bonus_sec?: Bonus
@@ -82,26 +82,28 @@ export function bonusesOf(
   retailer: Retailer,
   configuration: RetailerBonusConfiguration | null,
 ): RetailerBonuses {
+  const withOwnText = (bonus: Bonus) => ({ ...bonus, descrizione: bonusText(bonus, retailer) })
   const promotions = configuration?.rivenditori?.promo ?? []
   const [first, second] = promotions.filter((promotion) => takesPart(retailer, promotion))
   if (!first) return {}
-  if (!second) return { bonus: forRetailer(first, retailer) }
+  if (!second) return { bonus: withOwnText(first) }
 
   const { descrizione, descrizioneBonusPerRivenditore } =
     configuration?.rivenditori?.multiPromoConfig ?? {}
   if (descrizione === undefined || !descrizioneBonusPerRivenditore) {
     logInfo('[retailer bonuses]', 'multiPromoConfig is incomplete')
-    return { bonus: forRetailer(first, retailer) }
+    return { bonus: withOwnText(first) }
   }
   return {
-    bonus: forRetailer({ ...first, descrizione, descrizioneBonusPerRivenditore }, retailer),
-    bonus_sec: forRetailer(second, retailer),
+    bonus: { ...first, descrizione, descrizioneBonusPerRivenditore },
+    bonus_sec: withOwnText(second),
   }
 }
 
-function forRetailer<Any extends Bonus>(bonus: Any, { codice }: Retailer): Any {
+/** What the promotion says of this retailer. */
+export function bonusText(bonus: Bonus, { codice }: Retailer): string | undefined {
   const own = bonus.descrizioneBonusPerRivenditore?.find(({ idRivenditore }) =>
     codice.includes(idRivenditore),
   )
-  return { ...bonus, descrizione: own?.descrizione ?? bonus.descrizione }
+  return own?.descrizione ?? bonus.descrizione
 }

@@ -17,6 +17,7 @@ const WITH_CAPTCHA: Retailer = { ...RETAILER, gra: ' key ' }
 
 const auth = {
   login: vi.fn(),
+  onRetailerSelect: vi.fn(),
   toggleFormSession: vi.fn(),
   hasFormSession: () => false,
   respPopUpChangeData: vi.fn(),
@@ -77,6 +78,17 @@ it('logs in once, however often the player presses, and lets them try again', as
   expect(auth.toggleFormSession).not.toHaveBeenCalled()
 })
 
+it('logs in at the retailer that it shows, whichever another login view has chosen', async () => {
+  const { view, submit } = await openLogin()
+  for (const codice of ['20::a', RETAILER.codice]) {
+    CLIENT.currentRetailer = { ...RETAILER, codice }
+    await submit()
+  }
+  expect(auth.onRetailerSelect.mock.calls).toEqual([[RETAILER]])
+  expect(auth.login).toHaveBeenCalledTimes(2)
+  view.unmount()
+})
+
 it('keeps a half-filled form and says what is missing', async () => {
   const { view } = await openLogin(null)
   const button = view.get<HTMLButtonElement>('[type=submit]').element
@@ -88,7 +100,13 @@ it('keeps a half-filled form and says what is missing', async () => {
   expect(button.disabled).toBe(true)
 
   view.unmount()
-  expect(auth.toggleFormSession).toHaveBeenCalledWith({ ...USER, retailer: null })
+  expect(auth.toggleFormSession.mock.calls).toEqual([[{ ...USER, retailer: null }]])
+
+  const left = await openLogin()
+  CLIENT.endLogIn = true // somebody has logged in elsewhere, and nobody after them may find it
+  left.view.unmount()
+  CLIENT.endLogIn = false
+  expect(auth.toggleFormSession).toHaveBeenCalledTimes(1)
 })
 
 it.each([

@@ -28,7 +28,8 @@ export function useLoginForm(retailer: Retailer | null, retailers: readonly Reta
 
   void open()
   onScopeDispose(() => {
-    if (isFilled && !submitted.value) auth.toggleFormSession(form)
+    const hasLoggedIn = submitted.value || CLIENT.endLogIn // here, or in the modal above
+    if (isFilled && !hasLoggedIn) auth.toggleFormSession(form)
     isFilled = true
   })
 

@@ -2,12 +2,14 @@ import { onScopeDispose, ref, type Ref } from 'vue'
 import { service } from '@/core/instanceServices'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
-import type { Retailer } from '@/core/store'
+import { CLIENT, type Retailer } from '@/core/store'
 import { BUS, useBus } from '@/core/viewBus'
 import type { FormSession, LoginForm } from '@/services/account/AuthService'
 import { biometricAuthService } from '@/services/account/BiometricAuthService'
 import { BIOMETRIC_AUTH_CONSTANTS } from '@/services/account/biometricConstants'
 import { captchaKeyOf, solveCaptcha } from './captchaPage'
+// Not on the first press: a browser never asks again for a file that it once missed.
+import '@/services/account/loginSteps'
 
 const { CLIENT_VIEW } = PUBLIC_EVENTS_ZEVO
 
@@ -100,7 +102,10 @@ export function useLoginSubmit(state: LoginViewState) {
     const key = captchaKeyOf(retailer)
     const token = key ? await solveCaptcha(key, state.remoteConfig()) : undefined
     const answer = token === undefined ? {} : { token, otp: codeOTP.value }
-    await service('AuthService').login({ ...userData, ...answer })
+    const auth = service('AuthService')
+    // The other view may have chosen another one since, and the password is not meant for that.
+    if (CLIENT.currentRetailer?.codice !== retailer.codice) auth.onRetailerSelect(retailer)
+    await auth.login({ ...userData, ...answer })
   }
 
   return { submit, isMine }
