@@ -5,7 +5,7 @@ const videoSrc = {
 }
 
 const playerOptions = (game: string) => ({
-  poster: '{hostResource}info/assets/img/tutorial/estrazione.svg',
+  poster: '{hostResource}info/assets/img/tutorial/estrazione.svg#svgView(viewBox(0,176,390,219))',
   fluid: true,
   playsinline: true,
   disablePictureInPicture: true,

@@ -86,6 +86,11 @@ describe('the one open card', () => {
     expect(stored()).toBe('[]')
   })
 
+  it('is that of a live draw which began before the home came', async () => {
+    appState.dieciEmarboStreamingActive = true
+    expect((await openHome()).openCards()).toEqual(['estrazione10emarbo'])
+  })
+
   it('follows the live draws, which change nothing that is stored', async () => {
     localStorage.setItem(ZEVO_CONFIGURATIONS.homeCardsKey, 'unreadable')
     const { home, openCards } = await openHome()

@@ -39,6 +39,7 @@ export function useOpenCard() {
     (isActive) => {
       if (isActive) homeCardsOpened.value = [TEN_MARBO_CARD]
     },
+    { immediate: true }, // the home's code can arrive after the draw has gone live
   )
   watch(
     () => appState.marboStreamingActive,
