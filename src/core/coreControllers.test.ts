@@ -243,7 +243,7 @@ describe('the next Dorabella draw', () => {
     answers['prossimaEstrazione.json'] = usualAnswers()['prossimaEstrazione.json']!
     await pass(5 * SECOND)
     expect(model().prossimaEstazione).toBe(at('2025-12-03T13:00:00'))
-    await pass(11 * MINUTE)
+    await pass(10 * MINUTE - 4 * SECOND) // three seconds after the end
     expect(model()).toMatchObject({
       state: 'TOMORROW',
       readyToWatch: false,

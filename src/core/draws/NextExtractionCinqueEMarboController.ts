@@ -65,6 +65,7 @@ class NextExtractionCinqueEMarboController {
   private currentAnnouncement: (() => DorabellaAnnouncement) | undefined
   private nextDrawSeconds = 5
   private startInProgressMs: number | undefined
+  private drawData: Question<ReturnType<typeof readDorabellaDraw>> | undefined
 
   private readonly nextDraw = new Question(
     `${NAME} next draw`,
@@ -93,7 +94,7 @@ class NextExtractionCinqueEMarboController {
     const retrySeconds = numberSetting(document, 'pollingErrorProssimaEstrazione5eMarbo', 10)
     this.nextDrawSeconds = numberSetting(document, name, 5)
 
-    const data = new Question(
+    this.drawData = new Question(
       `${NAME} draw data`,
       async () => readDorabellaDraw(await askGameService(CINQUEEMARBO.DATI_LOOP_VISORE)),
       (draw) => {
@@ -103,7 +104,7 @@ class NextExtractionCinqueEMarboController {
         return dataSeconds
       },
     )
-    data.ask()
+    this.drawData.ask()
   }
 
   private take(draw: ReturnType<typeof readDorabellaDraw>): void {
@@ -131,6 +132,8 @@ class NextExtractionCinqueEMarboController {
     if (!announcement) return
 
     const isInProgress = announcement.state === 'IN_PROGRESS'
+    // Else the draw that has just ended would be announced as the next one until the next poll.
+    if (model.state === 'IN_PROGRESS' && !isInProgress) this.drawData?.ask()
     model.state = announcement.state
     model.txt = announcement.text || model.txt
     model.readyToWatch = isInProgress
