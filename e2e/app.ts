@@ -76,7 +76,6 @@ export const skipConsent = (page: Page) =>
 export async function openApp(page: Page, address = '/') {
   await page.goto(address)
   await expect(page.locator('#splash-container')).toHaveCount(0)
-  await page.waitForFunction(() => window.brivana)
 }
 
 export { expect }

@@ -53,6 +53,23 @@ test('a push message and a QR link lead to their sections', async ({ page }) => 
   await expect(page).toHaveURL(/#\/home$/)
 })
 
+test('a screen that did not come is there after the restart that the message offers', async ({
+  page,
+  expectedConsole,
+}) => {
+  expectedConsole.push(/ERR_FAILED/, /Failed to fetch/)
+  await skipTutorial(page)
+  await openApp(page)
+  await page.route('**/assets/*.js', (route) => route.abort())
+  const tab = page.getByRole('navigation').getByText('Conto Gioco')
+  await tab.click()
+  await page.unroute('**/assets/*.js')
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await tab.click()
+  await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible()
+})
+
 test('the same road, again and again, leaves nothing behind', async ({ page }) => {
   await openApp(page)
   const browser = await page.context().newCDPSession(page)

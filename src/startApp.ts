@@ -10,6 +10,7 @@ import { Logger, logInfo } from '@/core/Logger'
 import { nextTask } from '@/core/nextTask'
 import { BUS } from '@/core/viewBus'
 import { router } from '@/router'
+import { navigate } from '@/router/navigate'
 import { AuthService } from '@/services/account/AuthService'
 import { AppDialog } from '@/services/AppDialog'
 import { readOrMakeDeviceId } from '@/services/deviceId'
@@ -61,11 +62,11 @@ export function startApp(): void {
   const app = createApp(App)
   app.use(router)
   registerDesignComponents(app)
-  // The first view asks which route is shown. A screen that fails to load must not hold it back.
+  // The first view asks which route is shown. When that screen fails to load, it is the home.
   const mount = () => app.mount('#viewcontainer')
   void router
     .isReady()
-    .catch(() => {})
+    .catch(() => navigate(router, '/home'))
     .then(nextTask)
     .then(mount)
 }

@@ -1,8 +1,20 @@
 import { DEEP_LINKS } from './deepLinks'
-import { HOME_SETTINGS } from './homeConfig'
+import { HOME_CONFIG, HOME_SETTINGS } from './homeConfig'
 import { PROFILE_CONFIG } from './profileConfig'
 import { UNLISTED_RETAILER_CODES } from './retailers'
 import { CONSENT, RATING } from './shellSettings'
+
+/** The home when its own file does not come: the games, the draws and the links. */
+const { PlayGames, fastAccess, footerLinks, globalConfigurations } = HOME_CONFIG
+const PLAIN_HOME = {
+  PlayGames,
+  fastAccess,
+  footerLinks,
+  globalConfigurations,
+  sortComponents: HOME_CONFIG.sortComponents.filter(({ name }) =>
+    /^(PlayGames|fastAccess|estrazione|footerLinks)/.test(name),
+  ),
+}
 
 /**
  * The configuration file, static/configurations.json.
@@ -69,7 +81,7 @@ export const CONFIGURATIONS = {
   },
   homeConfigurations: {
     ...HOME_SETTINGS,
-    defaultConfigCMS: { sortComponents: [], globalConfigurations: {} },
+    defaultConfigCMS: PLAIN_HOME,
   },
   banners: [],
   tutorials: [],

@@ -3,10 +3,9 @@ import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { ACTION_TYPES, LAYERS } from '@/core/constants'
 import { logInfo } from '@/core/Logger'
-import { showMessage } from '@/core/messageRequests'
-import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { BUS } from '@/core/viewBus'
+import { offerReload } from '@/services/loading/offerReload'
 import { closeTutorial } from '@/services/rootView/tutorialCheck'
 import { navigate } from './navigate'
 
@@ -48,9 +47,10 @@ export function installNavigationHooks(router: Router): void {
     void navigate(router, { path: to.path, query, state, replace: true })
   })
 
-  // A screen whose code cannot be loaded, mostly for want of a network.
+  // The code of a screen has not come, mostly for want of a network. The browser never asks for a
+  // missed file again, so only a new start brings it.
   router.onError((error) => {
     logInfo('[router]', String(error))
-    showMessage(ZEVO_MESSAGES.PAGINA_NON_DIPONIBILE, { buttons: true })
+    offerReload({ isOnlyWay: false }) // the other screens still work
   })
 }

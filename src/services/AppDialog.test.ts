@@ -15,7 +15,6 @@ function showDialogs(dialogs: AppDialog) {
       h(GlobalLoading),
       ...dialogs.model.map((data) => h(Dialog, { key: data.name, data, onHandler: data.handler })),
     ]),
-    { global: { stubs: { transition: true } } },
   )
 }
 

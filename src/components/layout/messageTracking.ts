@@ -10,11 +10,10 @@ export function trackMessage({ tracking, titolo }: MessageEntry, pressed?: strin
     logInfo('Message without complete tracking data', titolo)
     return
   }
-  const isPressed = pressed !== undefined
-  BUS.emit('TRACKING-ADOBE-EVENT-INTERACTION', tag, {
-    types: types + (isPressed ? 'click' : 'impression'),
-    action: [actions, titolo, ...(isPressed ? [pressed] : [])]
-      .map((part, index) => (index ? part.toLowerCase() : part))
-      .join(':'),
-  })
+  const shown = `${actions}:${titolo.toLowerCase()}`
+  const interaction =
+    pressed === undefined
+      ? { types: `${types}impression`, action: shown }
+      : { types: `${types}click`, action: `${shown}:${pressed.toLowerCase()}` }
+  BUS.emit('TRACKING-ADOBE-EVENT-INTERACTION', tag, interaction)
 }

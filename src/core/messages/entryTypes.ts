@@ -21,7 +21,7 @@ export interface MessageEntry {
   desc: string
   cssClass?: string
   /** A highlighted block under the text. */
-  info?: { titolo: string; desc: string; cssClass: string; icon: boolean }
+  info?: { titolo: string; desc: string; cssClass?: string; icon?: boolean }
   tracking?: { tag: string; types: string; actions: string }
   /** At most once per day of the server's date. */
   onlyEveryday?: boolean

@@ -81,3 +81,18 @@ it('leaves the working app usable when a report fails late', async () => {
   report('RESELLER-LIST', false)
   expect(events.slice(2)).toEqual([expect.stringMatching(/ open$/)])
 })
+
+it('shows maintenance in place of an open tutorial, whose layer holds the screens', async () => {
+  const file = JSON.stringify({ check_version: { MANUTENZIONE: true } })
+  vi.stubGlobal('fetch', () => Promise.resolve(new Response(file)))
+  const { appState } = await import('@/appState')
+  const { BUS } = await import('@/core/viewBus')
+  const { router } = await import('@/router')
+  const { InitLoader } = await import('./InitLoader')
+  Object.assign(appState, { showTutorial: true, topLayerActive: true })
+
+  new InitLoader(router).start()
+  BUS.emit('START-LOAD-CONFIGURATIONS')
+  await vi.waitFor(() => expect(appState.manutenzione).toBe(true))
+  expect(appState).toMatchObject({ showTutorial: false, topLayerActive: false })
+})

@@ -10,8 +10,6 @@ import { enableCookie } from '@/core/httpRequest'
 import { findService, install } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import { showMessage } from '@/core/messageRequests'
-import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import {
   type HomeConfiguration,
@@ -25,7 +23,9 @@ import { platform } from '@/platform'
 import { ActionsService } from '@/services/ActionsService'
 import { checkDeepLink, openStartDeepLink } from '@/services/deepLinks'
 import { fetchServerTime } from '@/services/rootView/serverTime'
+import { closeTutorial } from '@/services/rootView/tutorialCheck'
 import { allowConfiguredOrigins } from '@/services/windowMessages'
+import { offerReload } from './offerReload'
 import { startRemoteModule } from './remoteModules'
 import { closeSplashScreen } from './splash'
 import { UpdateChecks } from './UpdateChecks'
@@ -71,7 +71,9 @@ export class InitLoader {
     await readCookieMode()
     try {
       const configuration = await this.loadConfigurationFile()
-      if (configuration.check_version?.MANUTENZIONE === true) return this.enterMaintenance()
+      if (configuration.check_version?.MANUTENZIONE === true) {
+        return this.enterMaintenance(configuration)
+      }
       rememberDefaultReferer(configuration)
 
       appState.timeStampServer = toDateTime(await fetchServerTime())
@@ -195,12 +197,11 @@ export class InitLoader {
     }
   }
 
-  private enterMaintenance(): void {
-    const configuration = this.configuration
-    if (!configuration) return
+  private enterMaintenance(configuration: RemoteConfiguration): void {
     install('ActionsService', new ActionsService(this.router, configuration))
     this.state.visible = false
     closeSplashScreen()
+    closeTutorial()
     appState.manutenzione = true
     BUS.emit('LOAD-CONTENT', {
       target: 'internal',
@@ -224,11 +225,7 @@ export class InitLoader {
     if (this.needConnection) return
     this.needConnection = true
     logInfo('[view] needConnection', String(reason))
-    showMessage(ZEVO_MESSAGES.HOME_RICARICA_TUTTO, {
-      buttons: [{ properties: 'Ok', action: CLIENT_VIEW.viewEmit_RELOAD_ALL }],
-      // Before completion the reload is the only way on: no other message may take its place.
-      locked: !this.isCompleted,
-    })
+    offerReload()
     this.state.visible = false
     closeSplashScreen()
   }

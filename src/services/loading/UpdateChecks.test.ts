@@ -56,7 +56,7 @@ describe('update re-check', () => {
     ['maintenance has ended', file(), true, [], 1],
     [
       'no versions for this channel',
-      { check_version: { CACHE_VERSION: { value: 1 } } },
+      { check_version: { CACHE_VERSION: { value: 2 } } },
       false,
       ['OK'],
       0,

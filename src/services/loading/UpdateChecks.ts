@@ -1,4 +1,3 @@
-import { nextTick } from 'vue'
 import type { Router } from 'vue-router'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
@@ -6,12 +5,13 @@ import { fetchDocument } from '@/core/fetchDocument'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import { type MessageRequest, showMessage } from '@/core/messageRequests'
+import { showMessage } from '@/core/messageRequests'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import type { ChannelVersions, RemoteConfiguration } from '@/core/remoteConfiguration'
 import { BUS } from '@/core/viewBus'
 import { navigate } from '@/router/navigate'
 import { openExternal } from '@/services/openExternal'
+import { insistOn } from './insistOn'
 
 const { viewEmit_CheckVersionAppEnd, viewEmit_Download_App } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
 
@@ -93,8 +93,9 @@ export class UpdateChecks {
     if (isMaintenance !== this.maintenance) return this.restart()
     if (isMaintenance) return
 
-    const { min } = this.findVersions(fetched) ?? { min: 0 }
-    if (min > ZEVO_CONFIGURATIONS.appVersion) {
+    const versions = this.findVersions(fetched)
+    if (!versions) return answer('OK')
+    if (versions.min > ZEVO_CONFIGURATIONS.appVersion) {
       return requester === null ? this.restart() : answer('UPDATE')
     }
     if (cacheVersion(fetched) !== cacheVersion(this.document)) return this.restart()
@@ -110,19 +111,9 @@ export class UpdateChecks {
   private forceUpdate(versions: ChannelVersions): void {
     trackUpdate('Popup', `show-force-update | ${fromTo(versions.min)}`)
     appState.forceUpdate = true
-    const request: MessageRequest = {
-      message: { cod: 1, titolo: 'Attenzione', desc: versions.updateText },
-      locked: true,
-      buttons: [{ properties: 'OK', action: viewEmit_Download_App }],
-    }
-    const show = () => {
-      const { message, ...options } = request
-      showMessage(message, options)
-    }
-    show()
-    // Another locked message may have held the place, and a press on "OK" unlocks the box: an app
-    // that is too old must not be usable after either.
-    BUS.on('GLOBAL-POPUP-VISIBLE', () => void nextTick(show))
+    insistOn({ cod: 1, titolo: 'Attenzione', desc: versions.updateText }, [
+      { properties: 'OK', action: viewEmit_Download_App },
+    ])
   }
 
   private openStore(): void {

@@ -73,7 +73,11 @@ export function startRootView(router: Router): void {
 }
 
 function followDevice(): void {
-  if (platform.onDevice) platform.shake.watch(() => BUS.emit('SHAKE-DEVICE'), SHAKE_SENSITIVITY)
+  try {
+    if (platform.onDevice) platform.shake.watch(() => BUS.emit('SHAKE-DEVICE'), SHAKE_SENSITIVITY)
+  } catch (error) {
+    logInfo('[view] shake', String(error))
+  }
   platform.lifecycle.onVisibilityChange((isVisible) => (appState.visibilityState = isVisible))
 }
 

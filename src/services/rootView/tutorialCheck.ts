@@ -17,7 +17,7 @@ export function checkLocalStorageForTutorial(router: Router): void {
 }
 
 function openTutorial(router: Router): void {
-  if (router.currentRoute.value.name !== 'home') return
+  if (appState.manutenzione || router.currentRoute.value.name !== 'home') return
   appState.showTutorial = true
   appState.topLayerActive = true
   BUS.emit('APP-SHOW-TUTORIAL', true)

@@ -119,5 +119,6 @@ export function usePageCommands(
 function showPageMessage(request: unknown): void {
   if (!isRecord(request)) return closeMessage()
   const { message, ...options } = request as MessageRequest
+  if (!options.buttons) delete options.locked // nothing could unlock the box again
   showMessage(message, options)
 }
