@@ -24,7 +24,7 @@ export function measureReopening(browser: Browser, origin: string, times: number
       const { page, devtools } = await openPage(browser)
       await page.addInitScript({ path: COUNT_TIMERS })
       await page.goto(origin)
-      await page.locator('#splash-container').waitFor({ state: 'detached' })
+      await page.waitForFunction(() => window.brivana)
 
       await openAndLeave(page, section, 1)
       const before = await count(page, devtools)
@@ -41,7 +41,7 @@ function openAndLeave(page: Page, section: string, times: number) {
     async ([section, times]) => {
       for (let time = 0; time < times; time++) {
         for (const link of [section, 'home']) {
-          window.brivana?.BUS.emit('OPEN-DEEP-LINK', link)
+          window.brivana!.BUS.emit('OPEN-DEEP-LINK', link)
           await new Promise((resolve) => setTimeout(resolve, 100))
         }
       }

@@ -1,3 +1,6 @@
+import { watch } from 'vue'
+import { appState } from '@/appState'
+
 async function offer(): Promise<void> {
   const { publishPageGlobal } = await import('./pageGlobal')
   await publishPageGlobal()
@@ -6,5 +9,9 @@ async function offer(): Promise<void> {
 /** A pretended phone must stand before anything asks for it; else the app starts without waiting. */
 export async function offerStandIns(): Promise<void> {
   if (window.brivanaDevice || new URLSearchParams(location.search).has('device')) return offer()
-  window.addEventListener('load', () => requestIdleCallback(() => void offer()), { once: true })
+  watch(
+    () => appState.allLoaded,
+    () => void offer(),
+    { once: true },
+  )
 }
