@@ -3,6 +3,7 @@ import { html, text, xml } from '../answers'
 import { prizeTables } from '../draws/tenNumbersPrizes'
 import type { Operator } from '../Operator'
 import { APP_TRACKING_ADOBE } from '../resources/appTrackingAdobe'
+import { CLOUD_SETTINGS } from '../resources/cloudSettings'
 import { CONFIGURATIONS } from '../resources/configurations'
 import { HOME_CONFIG } from '../resources/homeConfig'
 import { infoPageHtml } from '../resources/infoPages'
@@ -36,6 +37,7 @@ export function resourceService(operator: Operator) {
     operator.serveDocument(name, () => document)
   }
 
+  operator.answer('GET', '/cloud/remoteConfig.json', () => CLOUD_SETTINGS)
   operator.answer('GET', '/app/static/rivenditori.xml', () =>
     xml(operator.fillPartnerOrigin(retailerListXml())),
   )

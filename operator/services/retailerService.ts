@@ -1,6 +1,5 @@
 import { text } from '../answers'
 import type { Operator } from '../Operator'
-import { CLOUD_SETTINGS } from '../resources/cloudSettings'
 import { PROFILE_CONFIG } from '../resources/profileConfig'
 import { RETAILER_BONUSES } from '../resources/retailerBonuses'
 import { SAMPLE_LOGINS } from '../resources/sampleLogins'
@@ -18,7 +17,6 @@ export function retailerService(operator: Operator) {
 
   operator.serveDocument('info/data/config/profileConfig.json', () => PROFILE_CONFIG)
   operator.serveDocument('info/data/config/bonusRivenditoriConfig.json', () => RETAILER_BONUSES)
-  operator.answer('GET', '/cloud/remoteConfig.json', () => CLOUD_SETTINGS)
 
   operator.answer('GET', '/operator/logins', () =>
     text(

@@ -6,11 +6,9 @@ const { log, info, debug } = console
 beforeEach(() => {
   vi.resetModules()
   localStorage.clear()
-  vi.stubEnv('MODE', 'production')
 })
 afterEach(() => {
   Object.assign(console, { log, info, debug })
-  vi.unstubAllEnvs()
 })
 
 const loadLogger = () => import('./Logger')

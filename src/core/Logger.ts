@@ -43,7 +43,7 @@ export class Logger {
 
 /** The app's ordinary log output; warnings and errors go straight to the console. */
 export function logInfo(...parts: unknown[]): void {
-  if (import.meta.env.MODE !== 'test') console.info(...parts)
+  console.info(...parts)
 }
 
 /** Takes the console's own functions away, so that scripts loaded at run time fall silent, too. */

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, vi } from 'vitest'
 import { recordConsole, takeConsoleFaults } from './expectConsole'
 
+console.info = () => {} // the app's own log, which begins as soon as a file is imported
+
 const runningTimers = new Set<unknown>()
 const real = { setTimeout, clearTimeout, setInterval, clearInterval }
 

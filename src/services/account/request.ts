@@ -1,12 +1,8 @@
-import { http__Request, type RequestOptions } from '@/core/httpRequest'
+import type { RequestOptions } from '@/core/httpRequest'
+import { request } from '@/core/request'
 import { readXml, type XmlRecord } from '@/services/xml/readXml'
 
 const FORM = 'application/x-www-form-urlencoded'
-
-/** The form of the request that is silent about failures: the callers tell the player. */
-export function request(options: RequestOptions): Promise<unknown> {
-  return new Promise((resolve, reject) => http__Request(options, resolve, reject))
-}
 
 export function postJson(
   url: string,
