@@ -1,10 +1,11 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
-import { nextTick } from 'vue'
+import { nextTick, reactive } from 'vue'
 import { appState } from '@/appState'
 import { toDateTime } from '@/core/dateTime'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/viewBus'
+import BottomSheetPlayGames from './BottomSheetPlayGames.vue'
 import type { PlayGamesConfig } from './playGameButtons'
 import PlayGames from './PlayGames.vue'
 
@@ -55,4 +56,23 @@ it('reports the product before its game opens', async () => {
   expect(track.mock.calls.map(([, , fields]) => fields)).toEqual(
     ['marbo', 'dorabella', 'marbo'].map((name) => ({ nome_prodotto: name })),
   )
+})
+
+it('offers in its sheet what a login has brought since, and closes with the choice', async () => {
+  const retailersLogged = reactive({ ...CLIENT })
+  const sheet = mount(BottomSheetPlayGames, {
+    props: { componentConfig, retailersLogged, mode: 'LOGGED', open: false },
+  })
+  const games = () => document.querySelectorAll<HTMLElement>('.house__door')
+  await sheet.setProps({ open: true })
+  expect(games()).toHaveLength(0)
+  await sheet.setProps({ open: false })
+  retailersLogged.loggedSCF = true
+  await sheet.setProps({ open: true })
+  expect(games()).toHaveLength(1)
+  games()[0]!.click()
+  await nextTick()
+  expect(sheet.emitted('close')).toHaveLength(1)
+  expect(document.querySelector<HTMLElement>('.bottom-sheet')!.style.display).toBe('none')
+  sheet.unmount()
 })

@@ -71,6 +71,28 @@ it('tells its configuration when there is nothing to show', () => {
   expect(slider.find('*').exists()).toBe(false)
 })
 
+it.each([
+  [{ autoPlayInterval: 4 }, 4000],
+  [{}, 2500],
+  [{ autoPlayBlock: true }, undefined],
+])('turns by itself as %o says', (settings, intervalMs) => {
+  const remoteConfig = { banners: [{ url: 'a.svg' }], ...settings }
+  const slider = mountSlider([], { autoPlay: true, remoteConfig })
+  expect(slider.getComponent({ name: 'Carousel' }).props('autoplayMs')).toBe(intervalMs)
+})
+
+it('leaves a point of sale to the store locator', async () => {
+  const execAction = vi.fn()
+  install('ActionsService', { execAction } as unknown as ActionsService)
+  const shop = { url: 'a', id_ps: 7, business: ['wil', 'xyz', 'mcp'] }
+  const slider = mountSlider([shop], { cardType: 'nearPdvCard' })
+  expect(slider.findAll('.tag').map((tag) => tag.text())).toEqual(['WIFI', 'PREMIUM'])
+  await slider.get('button').trigger('click')
+  expect(sessionStorage.getItem('StoreLocator_openDetailPdv')).toBe('7')
+  expect(execAction).toHaveBeenCalledExactlyOnceWith('OPEN-SECTION', { target: 'storeLocator' })
+  expect(slider.emitted('clickEvn')).toBeUndefined()
+})
+
 it('reports a tap under its own key', async () => {
   const track = vi.spyOn(BUS, 'emit')
   const action = { type: 'none', target: 'vetrinaSF' }
