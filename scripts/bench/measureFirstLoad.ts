@@ -10,27 +10,31 @@ export async function measureFirstLoad(browser: Browser, origin: string) {
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
   await page.goto(origin, { waitUntil: 'commit' })
 
-  const probe = await page.evaluateHandle(() => ({ usableSince: 0 }))
+  const probe = await page.evaluateHandle(() => ({ shownSince: 0, usableSince: 0 }))
   // Looked at in every frame: does a tap reach the first button of the home?
   await page.waitForFunction(
     ([probe, staysUsableMs]) => {
       const button = document.querySelector('main button')
       const { x = 0, y = 0, width = 0, height = 0 } = button?.getBoundingClientRect() ?? {}
       const isReached = button?.contains(document.elementFromPoint(x + width / 2, y + height / 2))
-      if (!isReached) probe.usableSince = 0
-      else probe.usableSince ||= performance.now()
+      if (isReached) {
+        probe.shownSince ||= performance.now()
+        probe.usableSince ||= performance.now()
+      } else {
+        probe.usableSince = 0
+      }
       return isReached && performance.now() - probe.usableSince > staysUsableMs
     },
     [probe, STAYS_USABLE_MS] as const,
   )
-  const { usableSince: usableMs } = await probe.jsonValue()
+  const { shownSince: shownMs, usableSince: usableMs } = await probe.jsonValue()
 
-  const scriptBytes = await page.evaluate((usableMs) => {
+  const scriptBytes = await page.evaluate((shownMs) => {
     const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
     return resources
-      .filter(({ name, responseEnd }) => /\.js(\?|$)/.test(name) && responseEnd <= usableMs)
+      .filter(({ name, responseEnd }) => /\.js(\?|$)/.test(name) && responseEnd <= shownMs)
       .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0)
-  }, usableMs)
+  }, shownMs)
   const longestTaskMs = await page.evaluate(
     () =>
       new Promise<number>((resolve) => {

@@ -11,7 +11,7 @@ export async function offerStandIns(): Promise<void> {
   if (window.brivanaDevice || new URLSearchParams(location.search).has('device')) return offer()
   watch(
     () => appState.allLoaded,
-    () => void offer(),
+    () => requestIdleCallback(() => void offer()),
     { once: true },
   )
 }
