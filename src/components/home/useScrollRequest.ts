@@ -1,5 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { appState } from '@/appState'
+import { prefersReducedMotion } from '@/components/ui/Carousel/prefersReducedMotion'
 
 const DELAY_MS = 1000
 
@@ -8,7 +9,10 @@ export function scrollToElement(element: Element, offsetPx: number): void {
   const container = appState.newAppContainer
   if (!container) return
   const distance = element.getBoundingClientRect().top - container.getBoundingClientRect().top
-  container.scrollTo({ top: container.scrollTop + distance - offsetPx, behavior: 'smooth' })
+  container.scrollTo({
+    top: container.scrollTop + distance - offsetPx,
+    behavior: prefersReducedMotion() ? 'auto' : 'smooth',
+  })
 }
 
 /**
