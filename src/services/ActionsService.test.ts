@@ -38,6 +38,13 @@ describe('actions that lead to a screen', () => {
     expect(router.currentRoute.value.fullPath).toBe(address)
   })
 
+  it('leads home instead of out of the app, going back from the screen it started with', async () => {
+    history.replaceState({ position: 0 }, '')
+    actions.execAction('GO-BACK')
+    await flushPromises()
+    expect(router.currentRoute.value.path).toBe('/home')
+  })
+
   it('does not open the info page that is shown, but another page of it', async () => {
     await router.push('/newsinfo/pages/giochi/marbo?from=menu')
     BUS.emit('LOAD-CONTENT', { target: 'internal', link: 'pages/giochi/marbo.html' })

@@ -4,6 +4,7 @@ import { logInfo } from '@/core/Logger'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 import { BUS, type ContentRequest } from '@/core/viewBus'
 import { isRouteName, toRoute } from '@/router'
+import { goBackOrHome } from '@/router/goBackOrHome'
 import { navigate } from '@/router/navigate'
 import { isLiveShow } from '@/views/Generic/sections'
 import { openExternal } from './openExternal'
@@ -44,7 +45,7 @@ export class ActionsService {
       case ACTION_TYPES.OPENLINKEXT:
         return this.loadContent({ target: 'external', link, query })
       case ACTION_TYPES.GOBACK:
-        return this.$router.back()
+        return goBackOrHome(this.$router)
       case ACTION_TYPES.BACKTOHOME:
         return void navigate(this.$router, '/')
       case ACTION_TYPES.NAVIGATE:
