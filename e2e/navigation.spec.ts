@@ -53,7 +53,7 @@ test('a push message and a QR link lead to their sections', async ({ page }) => 
   await expect(page).toHaveURL(/#\/home$/)
 })
 
-test('a screen that did not come is there after the restart that the message offers', async ({
+test('a screen that did not come is there after the restart that its message offers', async ({
   page,
   expectedConsole,
 }) => {
@@ -64,7 +64,7 @@ test('a screen that did not come is there after the restart that the message off
   const tab = page.getByRole('navigation').getByText('Conto Gioco')
   await tab.click()
   await page.unroute('**/assets/*.js')
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Riprova' }).click()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await tab.click()
   await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible()

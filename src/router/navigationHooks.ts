@@ -3,9 +3,10 @@ import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { ACTION_TYPES, LAYERS } from '@/core/constants'
 import { logInfo } from '@/core/Logger'
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { BUS } from '@/core/viewBus'
-import { offerReload } from '@/services/loading/offerReload'
 import { closeTutorial } from '@/services/rootView/tutorialCheck'
 import { navigate } from './navigate'
 
@@ -51,6 +52,11 @@ export function installNavigationHooks(router: Router): void {
   // missed file again, so only a new start brings it.
   router.onError((error) => {
     logInfo('[router]', String(error))
-    offerReload({ isOnlyWay: false }) // the other screens still work
+    showMessage(ZEVO_MESSAGES.PAGINA_NON_DIPONIBILE, {
+      buttons: [
+        { properties: 'Riprova', action: CLIENT_VIEW.viewEmit_RELOAD_ALL },
+        { properties: 'Chiudi', action: 'CLOSE-ALERT' },
+      ],
+    })
   })
 }
