@@ -1,5 +1,5 @@
 import { fileURLToPath } from 'node:url'
-import { expect, test as base, type Page } from '@playwright/test'
+import { expect, test as base, type Locator, type Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
 import { startOperator } from '../operator/startOperator'
 
@@ -76,6 +76,21 @@ export const skipConsent = (page: Page) =>
 export async function openApp(page: Page, address = '/') {
   await page.goto(address)
   await expect(page.locator('#splash-container')).toHaveCount(0)
+}
+
+/** With a finger, from the upper left corner of the grip. */
+export async function drag(page: Page, grip: Locator, byX: number, byY: number) {
+  const { x, y } = (await grip.boundingBox())!
+  const touch = await page.context().newCDPSession(page)
+  const send = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: { x: number; y: number }[]
+  ) => touch.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await send('touchStart', { x: x + 5, y: y + 5 })
+  for (const part of [0.2, 0.6, 1]) {
+    await send('touchMove', { x: x + 5 + byX * part, y: y + 5 + byY * part })
+  }
+  await send('touchEnd')
 }
 
 export { expect }

@@ -1,6 +1,6 @@
-import type { JSHandle, Locator, Page } from '@playwright/test'
+import type { JSHandle, Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
-import { expect, openApp, skipTutorial, test } from './app'
+import { drag, expect, openApp, skipTutorial, test } from './app'
 
 const secondsPlayed = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)
@@ -50,20 +50,6 @@ test('a live draw goes on in its own window over the other screens, until that i
   await expect(page).toHaveURL(/#\/profile$/)
   await expect(floating).toBeHidden()
 })
-
-async function drag(page: Page, grip: Locator, byX: number, byY: number) {
-  const { x, y } = (await grip.boundingBox())!
-  const touch = await page.context().newCDPSession(page)
-  const send = (
-    type: 'touchStart' | 'touchMove' | 'touchEnd',
-    ...touchPoints: { x: number; y: number }[]
-  ) => touch.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await send('touchStart', { x: x + 5, y: y + 5 })
-  for (const part of [0.2, 0.6, 1]) {
-    await send('touchMove', { x: x + 5 + byX * part, y: y + 5 + byY * part })
-  }
-  await send('touchEnd')
-}
 
 test('the window follows a finger, even from its close button, and stays on the screen', async ({
   page,

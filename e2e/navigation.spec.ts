@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, openApp, skipConsent, skipTutorial, test } from './app'
+import { drag, expect, openApp, skipConsent, skipTutorial, test } from './app'
 
 const WALKS = 30
 
@@ -31,6 +31,17 @@ test("the phone's back button retraces the screens, then leaves the app", async 
   expect(await countCalls(page, 'NativeShell.moveToBackground')).toBe(0)
   await pressBack(page)
   expect(await countCalls(page, 'NativeShell.moveToBackground')).toBe(1)
+})
+
+test('a swipe upwards scrolls, and one to the side is no way back', async ({ page }) => {
+  await openApp(page)
+  await page.getByRole('navigation').getByText('Conto Gioco').click()
+  await drag(page, page.getByRole('heading', { name: 'Accedi al tuo conto gioco' }), 300, 0)
+  await drag(page, page.getByRole('textbox', { name: 'Username' }), 0, -100)
+  await expect
+    .poll(() => page.locator('main').evaluate((main) => main.scrollTop))
+    .toBeGreaterThan(0)
+  await expect(page).toHaveURL(/#\/profile$/)
 })
 
 test('a push message and a QR link lead to their sections', async ({ page }) => {
