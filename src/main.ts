@@ -1,4 +1,3 @@
-import '@/router/pageKey' // the address as it was asked for, before the router redirects it
 import '@/core/coreControllers'
 import '@/core/AlertController'
 import '@/styles/index.css'

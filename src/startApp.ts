@@ -16,7 +16,6 @@ import { AppDialog } from '@/services/AppDialog'
 import { readOrMakeDeviceId } from '@/services/deviceId'
 import { FirebaseInstance } from '@/services/FirebaseInstance'
 import { HistoryNavigation } from '@/services/HistoryNavigation'
-import { PushManager } from '@/services/PushManager'
 import { QrCodeImage } from '@/services/QrCodeImage'
 import { RatingAppStoreService } from '@/services/RatingAppStoreService'
 import { SHARETARGET } from '@/services/shareTarget'
@@ -57,7 +56,7 @@ export function startApp(): void {
 
   new HistoryNavigation(router).start()
   startTrackingErrors()
-  PushManager.start()
+  logInfo('push-manager') // only its name: device session and push layer do the work
 
   const app = createApp(App)
   app.use(router)

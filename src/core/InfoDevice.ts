@@ -3,6 +3,7 @@ import { platform, type DeviceInformation } from '@/platform'
 import type { TraceAttribute } from '@/services/FirebaseInstance'
 import { ZEVO_CONFIGURATIONS } from './configurations'
 import { ZEVO_SERVICES } from './endpoints'
+import { errorText } from './errorText'
 import type { HttpAnswer, HttpRequestFunction } from './httpRequest'
 import { findService } from './instanceServices'
 import { isRecord } from './isRecord'
@@ -87,10 +88,10 @@ export class InfoDevice {
     try {
       this.fid = await this._getFirebaseToken()
     } catch (error) {
-      console.warn(LOG_TAG, 'native:tokenfb', textOf(error))
+      console.warn(LOG_TAG, 'native:tokenfb', errorText(error))
       if (retryErrorBoot.attempt >= retryErrorBoot.maxTry) return
       retryErrorBoot.attempt += 1
-      this.infoDeviceTracking('native:tokenfb', `${textOf(error)}${retryErrorBoot.attempt}`)
+      this.infoDeviceTracking('native:tokenfb', `${errorText(error)}${retryErrorBoot.attempt}`)
       setTimeout(() => void this.init(document), TOKEN_RETRY_MS)
       return
     }
@@ -241,7 +242,7 @@ export class InfoDevice {
 
   /** The status code in the text of a failed request; without one, how the text begins. */
   getErrorStatus(error: unknown): string {
-    const text = textOf(error)
+    const text = errorText(error)
     return text.match(/\d+/g)?.join(',') ?? text.slice(0, 30)
   }
 
@@ -284,7 +285,7 @@ export class InfoDevice {
       uuid = information.uuid
     } catch (reason) {
       console.error(LOG_TAG, 'native:getInfo', reason)
-      this.infoDeviceTracking('native:getInfo', textOf(reason))
+      this.infoDeviceTracking('native:getInfo', errorText(reason))
       return
     }
 
@@ -320,7 +321,7 @@ export class InfoDevice {
     try {
       this.fid = await this._getFirebaseToken()
     } catch (error) {
-      this.infoDeviceTracking('native:tokenfb', textOf(error))
+      this.infoDeviceTracking('native:tokenfb', errorText(error))
       return this.failedRefresh('_error_fid')
     }
 
@@ -396,8 +397,4 @@ function noSession(reason: string): DeviceSession {
 
 function readSessionId(answer: unknown): string | undefined {
   return isRecord(answer) && typeof answer.id === 'string' ? answer.id : undefined
-}
-
-function textOf(error: unknown): string {
-  return error instanceof Error ? error.message : String(error)
 }

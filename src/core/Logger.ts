@@ -6,11 +6,7 @@ const NOTICE_STYLE = 'color: red; font-weight: bold;'
 export class Logger {
   /** Callers give their name as text: class names do not survive the build. */
   static log(caller: string, ...parts: unknown[]): void {
-    try {
-      if (!isExcluded(caller)) logInfo(caller, ...parts)
-    } catch {
-      // a line of the log is never worth stopping its caller
-    }
+    if (!isExcluded(caller)) logInfo(caller, ...parts)
   }
 
   static disableConsoleLog(): void {

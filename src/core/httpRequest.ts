@@ -1,5 +1,6 @@
 import { ZEVO_CONFIGURATIONS } from './configurations'
 import { findService } from './instanceServices'
+import { parseXml } from './parseXml'
 import { CLIENT } from './store'
 
 const TIME_OUT_MS = 30_000
@@ -161,19 +162,13 @@ function bodyText(data: string | object): string {
 
 function readBody(text: string, type: string): unknown {
   if (type.includes('text')) return text
-  if (type.includes('xml')) return readXml(text)
+  if (type.includes('xml')) return parseXml(text)
   try {
     return JSON.parse(text) as unknown
   } catch {
     if (type === 'json') throw new HttpFailure('NO VALID JSON')
     return text
   }
-}
-
-/** Null for a broken text: the parser would hand out a document that tells of the error. */
-function readXml(text: string): XMLDocument | null {
-  const document = new DOMParser().parseFromString(text, 'text/xml')
-  return document.querySelector('parsererror') ? null : document
 }
 
 function startTrace(address: string) {

@@ -1,4 +1,3 @@
-import './pageKey'
 import { createRouter } from 'vue-router'
 import type { RouteName } from './routeNames'
 import { AppRoutes } from './routes'

@@ -20,7 +20,7 @@ declare module 'vue-router' {
 type AppRoute = RouteRecordRaw & { name?: RouteName; children?: AppRoute[] }
 
 /** The frame has no name of its own: "store" is the store home inside it. */
-export const StoreRoutes: AppRoute = {
+const StoreRoutes: AppRoute = {
   path: '/store',
   component: SCREENS.storeFrame,
   props: true,

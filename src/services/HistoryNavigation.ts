@@ -203,10 +203,9 @@ export class HistoryNavigation {
     if (isBusy || isCovered || this.maintenance) return
 
     findService('AppDialog')?.clearDialog()
-    const actions = findService('ActionsService')
-    if (!actions) return
+    if (!findService('ActionsService')) return // still loading: nothing to go back from
 
-    const route = actions.$router.currentRoute.value
+    const route = this.router.currentRoute.value
     const isStack = this.view.layer === LAYERS.STACK
     const answersItself = blockBackButtonList.some((name) => this.shownSection.includes(name))
     if (answersItself || 'stopBackAndroid' in route.query) {

@@ -8,17 +8,18 @@ export class QrCodeImage {
   padding = 0
   foreground = '#000000'
 
-  /** The generator comes with the first picture: most starts of the app show none. */
+  /** Draws the fields as they are now: the next user may set them while this picture is made. */
   async toDataURL(): Promise<string> {
-    const { encode } = await import('uqr')
-    const { data, size: cells } = encode(this.value, { ecc: this.level, border: this.padding })
+    const { value, size, level, padding, foreground } = this
+    const { encode } = await import('uqr') // most starts of the app show no picture
+    const { data, size: cells } = encode(value, { ecc: level, border: padding })
     const path = data
       .flatMap((row, y) => row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')))
       .join('')
     const picture =
-      `<svg xmlns="http://www.w3.org/2000/svg" width="${this.size}" height="${this.size}"` +
+      `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"` +
       ` viewBox="0 0 ${cells} ${cells}" shape-rendering="crispEdges">` +
-      `<path fill="#fff" d="M0 0h${cells}v${cells}H0z"/><path fill="${this.foreground}" d="${path}"/></svg>`
+      `<path fill="#fff" d="M0 0h${cells}v${cells}H0z"/><path fill="${foreground}" d="${path}"/></svg>`
     return `data:image/svg+xml,${encodeURIComponent(picture)}`
   }
 }

@@ -1,3 +1,5 @@
+import { readJson } from '@/core/readJson'
+
 const KEY = 'ZEVOsharedTarget'
 
 /** Hands a value from one screen to another, through session storage. */
@@ -8,8 +10,7 @@ export function SHARETARGET(action: 'SAVE' | 'LOAD' | 'LOAD_REMOVE', value?: unk
     sessionStorage.setItem(KEY, JSON.stringify(value))
     return undefined
   }
-  const stored = sessionStorage.getItem(KEY)
-  if (stored === null) return null
+  const stored = readJson(sessionStorage.getItem(KEY)) ?? null
   if (action === 'LOAD_REMOVE') sessionStorage.removeItem(KEY)
-  return JSON.parse(stored) as unknown
+  return stored
 }

@@ -3,6 +3,7 @@ import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 import { BUS, type EmbeddedPageMessage, type MessageSender } from '@/core/viewBus'
+import { originOf } from './originOf'
 
 /** The settings that hold the addresses of framed pages. */
 const FRAMED_SERVICES = [
@@ -16,17 +17,6 @@ const FRAMED_HOME_SECTIONS = ['urlVetrinaSF', 'urlVetrinaBiglietti']
 let configuredOrigins = new Set<string>()
 /** One entry for each frame on screen; two of them may share an origin. */
 const frameOrigins = new Map<symbol, string>()
-
-/** Undefined for what is no page's address. */
-function originOf(address: string | null | undefined): string | undefined {
-  if (!address) return undefined
-  try {
-    const { protocol, origin } = new URL(address, location.href)
-    return protocol.startsWith('http') ? origin : undefined
-  } catch {
-    return undefined // a page that cannot be loaded says nothing either
-  }
-}
 
 /** Pages that the configuration puts into frames may speak from the start. */
 export function allowConfiguredOrigins(document: RemoteConfiguration): void {

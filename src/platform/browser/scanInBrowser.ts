@@ -15,7 +15,7 @@ export function scanInBrowser(request?: CameraScreenModel | 'PDF417'): Promise<S
 }
 
 /** No browser reads printed digits, so the player types them. */
-export async function typeSerialInBrowser(model: CameraScreenModel): Promise<ScanResult> {
+export function typeSerialInBrowser(model: CameraScreenModel): Promise<ScanResult> {
   return showOverlay(model, [])
 }
 

@@ -40,8 +40,14 @@ export function useCodeCamera(
       await video.value.play()
       await look(detector, video.value)
     } catch {
-      if (!isOver) state.value = 'refused' // the player can still type the code
+      giveUp()
     }
+  }
+
+  /** The player can still type the code. */
+  function giveUp() {
+    if (!isOver) state.value = 'refused'
+    stop()
   }
 
   async function look(detector: CodeDetector, picture: HTMLVideoElement) {
@@ -50,7 +56,7 @@ export function useCodeCamera(
     const format = formats.find((one) => DETECTOR_FORMATS[one] === code?.format)
     if (code && format) return onCode(format, code.rawValue)
     timer = setTimeout(() => {
-      look(detector, picture).catch(() => (state.value = 'refused'))
+      look(detector, picture).catch(giveUp)
     }, LOOK_INTERVAL_MS)
   }
 

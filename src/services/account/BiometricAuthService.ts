@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { errorText } from '@/core/errorText'
 import { findService, install, service } from '@/core/instanceServices'
 import { Logger } from '@/core/Logger'
 import { ZEVO_MESSAGES } from '@/core/messages'
@@ -144,7 +145,7 @@ export class BiometricAuthService {
       this.trace(trace, 'Response', `success-${kind}`)
       return this.checkAndSetBiometricFeaturesType(kind) || undefined
     } catch (error) {
-      const message = messageOf(error)
+      const message = errorText(error)
       const result = message === NOT_SUPPORTED ? 'success' : 'error'
       this.trace(trace, 'Response', `${result}-${message}`)
       return undefined
@@ -169,7 +170,7 @@ export class BiometricAuthService {
       await storePreference(this.state.userPreference)
     } catch (error) {
       // The stored text stays: the safe may read it again another time.
-      Logger.log(LOG_NAME, 'initLocalUserPreference', messageOf(error))
+      Logger.log(LOG_NAME, 'initLocalUserPreference', errorText(error))
       this.state.userPreference.enable = true
     }
   }
@@ -190,7 +191,7 @@ export class BiometricAuthService {
       }))
       this.trace(trace, 'Response', 'success-read success')
     } catch (error) {
-      this.trace(trace, 'Response', `error-${messageOf(error)}`)
+      this.trace(trace, 'Response', `error-${errorText(error)}`)
       return { msg: CONSTANTS.TRADITIONAL_FORM }
     }
     if (accounts.length === 0) return { msg: CONSTANTS.TRADITIONAL_FORM }
@@ -229,7 +230,7 @@ export class BiometricAuthService {
       return { msg: 'success', password }
     } catch (error) {
       this.state.biometricLogin = false
-      this.trace(trace, 'Response', `error-${messageOf(error)}`)
+      this.trace(trace, 'Response', `error-${errorText(error)}`)
       throw error
     }
   }
@@ -329,7 +330,7 @@ export class BiometricAuthService {
       this.trace(trace, 'Response', `success-${result}`)
     } catch (error) {
       this.initModel()
-      this.trace(trace, 'Response', `error-${messageOf(error)}`)
+      this.trace(trace, 'Response', `error-${errorText(error)}`)
       throw error
     }
     if (activity) this.trace('biometric-auth:activity', 'Status', activity)
@@ -427,7 +428,7 @@ export class BiometricAuthService {
       this.state.technicalTracking = value
       service('FirebaseInstance').technicalTrackingPerf(name, attributes)
     } catch (error) {
-      Logger.log(LOG_NAME, 'technicalTracking', messageOf(error))
+      Logger.log(LOG_NAME, 'technicalTracking', errorText(error))
     }
   }
 
@@ -449,8 +450,4 @@ export function featureLabels(feature: BiometricFeature | null): BiometricLabels
   const { channel } = ZEVO_CONFIGURATIONS
   const isOffered = channel === 'APP_IOS' || channel === 'APP_ANDROID' || channel === 'APP'
   return isOffered ? feature?.[channel] : undefined
-}
-
-function messageOf(error: unknown): string {
-  return error instanceof Error ? error.message : String(error)
 }

@@ -1,6 +1,7 @@
 import { Logger } from '@/core/Logger'
 import { platform } from '@/platform'
 import type { InAppPage, InAppPageEvent } from '@/platform/inAppBrowser'
+import { originOf } from '@/services/originOf'
 
 const LOG_NAME = 'InAppBrowserService'
 
@@ -74,8 +75,4 @@ export class InAppBrowserService {
       )
     })
   }
-}
-
-function originOf(address: string | undefined): string | undefined {
-  return address && URL.canParse(address) ? new URL(address).origin : undefined
 }

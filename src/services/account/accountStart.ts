@@ -13,7 +13,7 @@ import {
 import { requestXml } from './request'
 import { readRetailers } from './retailerRecord'
 import { retailerValidate } from './sessionValidation'
-import { settledWithin } from './settledWithin'
+import { settledWithin } from '@/core/settledWithin'
 
 const { CONFIGURATIONS } = PUBLIC_EVENTS_ZEVO
 /** A safe that doesn't answer must not hold up the start. */

@@ -26,7 +26,7 @@ export async function requestXml(options: RequestOptions): Promise<XmlRecord> {
   return readXml(String(await request({ ...options, type: 'text' })))
 }
 
-export function formBody(fields: Readonly<Record<string, string>>): string {
+function formBody(fields: Readonly<Record<string, string>>): string {
   return Object.entries(fields)
     .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
     .join('&')

@@ -1,5 +1,5 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { PLATFORM_CODES, type PlatformName } from '@/core/constants'
+import type { PlatformName } from '@/core/constants'
 import { isRecord } from '@/core/isRecord'
 import type { Retailer } from '@/core/store'
 import { listOf, textOf, type XmlRecord } from '@/services/xml/readXml'
@@ -46,7 +46,7 @@ export function platformsOf({ game }: Retailer): string[] {
 }
 
 export function isPlatform(name: unknown): name is PlatformName {
-  return typeof name === 'string' && /^(ZEVO|SCF|KDV)$/.test(name) && name in PLATFORM_CODES
+  return name === 'ZEVO' || name === 'SCF' || name === 'KDV'
 }
 
 /** Where each platform's services stand in the retailer's record. */

@@ -2,7 +2,9 @@ import { flushPromises } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 
 vi.mock('@/router/screens')
-vi.mock('./remoteModules', () => ({ startRemoteModule: () => Promise.resolve() }))
+vi.mock('@/core/utils/scripts', () => ({ loadScriptAsync: () => {} }))
+const startRemoteModule = vi.hoisted(() => vi.fn<() => Promise<void>>())
+vi.mock('./remoteModules', () => ({ startRemoteModule }))
 
 const SERVICE_EVENT = 'main:viewEmit:configurationReady'
 const REPORTS = ['VIEW-DATA-TRACKING', 'VIEW-DATA-TRACKING-ADOBE', 'RESELLER-LIST'] as const
@@ -17,6 +19,7 @@ const documents: Record<string, unknown> = {
 let answerAnalytics: () => void
 beforeEach(() => {
   vi.resetModules() // the loader listens for the rest of the page's life
+  startRemoteModule.mockResolvedValue()
   vi.stubGlobal('fetch', (address: string) => {
     const name = Object.keys(documents).find((known) => address.includes(known))
     return Promise.resolve(new Response(JSON.stringify(name && documents[name])))
@@ -26,12 +29,10 @@ beforeEach(() => {
 async function startLoader() {
   const { appState } = await import('@/appState')
   const { broadcast, subscribe } = await import('@/core/broadcast')
-  const { ZEVO_Utils } = await import('@/core/utils')
   const { BUS } = await import('@/core/viewBus')
   const { platform } = await import('@/platform')
   const { router } = await import('@/router')
   const { InitLoader } = await import('./InitLoader')
-  vi.spyOn(ZEVO_Utils, 'loadScriptAsync').mockReturnValue()
   vi.spyOn(platform.analytics, 'logStart').mockReturnValue(
     new Promise((resolve) => (answerAnalytics = resolve)),
   )
@@ -64,6 +65,16 @@ it.each(['first', 'last'])('completes once when the analytics answer %s', async 
   expect(appState.allLoaded).toBe(true)
   report('RESELLER-LIST')
   expect(events).toEqual(['SERVICE', 'loaded'])
+})
+
+it('goes on without a remote module that never arrives', async () => {
+  vi.useFakeTimers()
+  startRemoteModule.mockImplementation(() => {
+    queueMicrotask(() => vi.advanceTimersByTime(10_000))
+    return new Promise(() => {})
+  })
+  const { events } = await startLoader()
+  expect(events).toEqual(['SERVICE'])
 })
 
 it('locks the offer to reload as long as the app cannot be used', async () => {

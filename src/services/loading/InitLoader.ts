@@ -4,6 +4,7 @@ import { appState } from '@/appState'
 import { broadcast, type LoadingReport, subscribe } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { toDateTime } from '@/core/dateTime'
+import { errorText } from '@/core/errorText'
 import { fetchDocument } from '@/core/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
 import { enableCookie } from '@/core/httpRequest'
@@ -17,9 +18,10 @@ import {
   setting,
   textSetting,
 } from '@/core/remoteConfiguration'
-import { ZEVO_Utils } from '@/core/utils'
+import { loadScriptAsync } from '@/core/utils/scripts'
 import { BUS } from '@/core/viewBus'
 import { platform } from '@/platform'
+import { settledWithin } from '@/core/settledWithin'
 import { ActionsService } from '@/services/ActionsService'
 import { checkDeepLink, openStartDeepLink } from '@/services/deepLinks'
 import { fetchServerTime } from '@/services/rootView/serverTime'
@@ -32,6 +34,8 @@ import { UpdateChecks } from './UpdateChecks'
 
 const { CLIENT_VIEW, CONFIGURATIONS, GLOBAL, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO
 const LONGEST_TRACE_TEXT = 30
+/** The app can do without a remote module, so one that never arrives must not hold up the start. */
+const LONGEST_WAIT_FOR_MODULES_MS = 10_000
 
 /**
  * Fetches what the app needs before its first screen can work, counts what the services report,
@@ -121,10 +125,7 @@ export class InitLoader {
       })
       .then(
         () => settle('success'),
-        (error: unknown) =>
-          settle(
-            (error instanceof Error ? error.message : String(error)).slice(0, LONGEST_TRACE_TEXT),
-          ),
+        (error: unknown) => settle(errorText(error).slice(0, LONGEST_TRACE_TEXT)),
       )
   }
 
@@ -134,16 +135,17 @@ export class InitLoader {
       ZEVO_CONFIGURATIONS.minMax10emarboCalculationUrl,
       ZEVO_CONFIGURATIONS.minMaxmarboCalculationUrl,
     ]) {
-      ZEVO_Utils.loadScriptAsync(`${address}?v=${version}`)
+      loadScriptAsync(`${address}?v=${version}`)
     }
   }
 
   private async loadRemoteModules(): Promise<void> {
     if (!setting(this.configuration, 'moduliVersion')) return
     const version = textSetting(this.configuration, 'moduliVersion')
-    await Promise.all(
-      ZEVO_CONFIGURATIONS.remoteModules.map(({ src }) => startRemoteModule(`${src}?v=${version}`)),
+    const modules = ZEVO_CONFIGURATIONS.remoteModules.map(({ src }) =>
+      startRemoteModule(`${src}?v=${version}`),
     )
+    await settledWithin(LONGEST_WAIT_FOR_MODULES_MS, Promise.all(modules))
   }
 
   /** Tells the services that they may read the configuration. */

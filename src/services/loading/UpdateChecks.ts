@@ -46,7 +46,8 @@ export class UpdateChecks {
   /** Offers the update that the operator wants for this channel, or arms the first re-check. */
   checkVersion(): void {
     try {
-      const versions = this.versionsOf(this.document)
+      const versions = findVersions(this.document)
+      if (!versions) throw new TypeError(`no versions for ${ZEVO_CONFIGURATIONS.channel}`)
       if (versions.min > ZEVO_CONFIGURATIONS.appVersion) this.forceUpdate(versions)
       else if (versions.suggested > ZEVO_CONFIGURATIONS.appVersion) suggestUpdate(versions)
       else {
@@ -93,7 +94,7 @@ export class UpdateChecks {
     if (isMaintenance !== this.maintenance) return this.restart()
     if (isMaintenance) return
 
-    const versions = this.findVersions(fetched)
+    const versions = findVersions(fetched)
     if (!versions) return answer('OK')
     if (versions.min > ZEVO_CONFIGURATIONS.appVersion) {
       return requester === null ? this.restart() : answer('UPDATE')
@@ -118,23 +119,17 @@ export class UpdateChecks {
 
   private openStore(): void {
     const { appVersion } = ZEVO_CONFIGURATIONS
-    const versions = this.findVersions(this.document)
+    const versions = findVersions(this.document)
     if (!versions) return
     const { min, suggested, updateUrl } = versions
     trackUpdate('Download', `current-${appVersion} | min-${min} suggested-${suggested}`)
     openExternal(updateUrl)
   }
+}
 
-  private findVersions(document: RemoteConfiguration | null): ChannelVersions | undefined {
-    const versions = document?.check_version?.[ZEVO_CONFIGURATIONS.channel]
-    return isRecord(versions) ? (versions as unknown as ChannelVersions) : undefined
-  }
-
-  private versionsOf(document: RemoteConfiguration | null): ChannelVersions {
-    const versions = this.findVersions(document)
-    if (!versions) throw new TypeError(`no versions for ${ZEVO_CONFIGURATIONS.channel}`)
-    return versions
-  }
+function findVersions(document: RemoteConfiguration | null): ChannelVersions | undefined {
+  const versions = document?.check_version?.[ZEVO_CONFIGURATIONS.channel]
+  return isRecord(versions) ? (versions as unknown as ChannelVersions) : undefined
 }
 
 function suggestUpdate({ suggested, updateSuggested }: ChannelVersions): void {

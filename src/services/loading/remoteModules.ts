@@ -24,7 +24,7 @@ import { importVerifiedModule } from '@/core/verifiedCode'
  * What a downloaded module gets as its one prop `host`. It is a file of its own that imports
  * nothing, so the few functions of the view library that it needs come along.
  */
-export const remoteModuleHost = {
+const remoteModuleHost = {
   services: instanceServices,
   configurations: ZEVO_CONFIGURATIONS,
   http__Request,
@@ -43,8 +43,6 @@ export const remoteModuleHost = {
     Transition,
   },
 }
-
-export type RemoteModuleHost = typeof remoteModuleHost
 
 /** Imports a module of the resource host and mounts its view. Never fails: the app can do without. */
 export async function startRemoteModule(address: string): Promise<void> {

@@ -1,3 +1,5 @@
+import { parseXml } from '@/core/parseXml'
+
 /** An attribute is a member with a leading "_"; text beside attributes is `__text`. */
 export interface XmlRecord {
   [name: string]: XmlValue
@@ -8,10 +10,8 @@ type XmlValue = string | XmlRecord | XmlValue[]
 
 /** Reads a document into a record with its root as the only member; throws when it is none. */
 export function readXml(text: string): XmlRecord {
-  const document = new DOMParser().parseFromString(text, 'text/xml')
-  const root = document.documentElement
-  // The parser's own error quotes the text, and that can hold a session.
-  if (!root || document.querySelector('parsererror')) throw new TypeError('unreadable XML')
+  const root = parseXml(text)?.documentElement
+  if (!root) throw new TypeError('unreadable XML')
   return { [root.tagName]: readElement(root) }
 }
 

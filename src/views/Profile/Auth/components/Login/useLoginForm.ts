@@ -5,7 +5,7 @@ import { CLIENT, type Retailer } from '@/core/store'
 import type { FormSession } from '@/services/account/AuthService'
 import { biometricAuthService } from '@/services/account/BiometricAuthService'
 import { BIOMETRIC_AUTH_CONSTANTS } from '@/services/account/biometricConstants'
-import { settledWithin } from '@/services/account/settledWithin'
+import { settledWithin } from '@/core/settledWithin'
 
 /** A device's safe that doesn't answer must not keep the player from typing. */
 const LONGEST_WAIT_MS = 3000
