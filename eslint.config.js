@@ -14,7 +14,7 @@ export default [
     languageOptions: {
       parserOptions: {
         parser,
-        projectService: { allowDefaultProject: [] },
+        projectService: true,
         tsconfigRootDir: import.meta.dirname,
         extraFileExtensions: ['.vue'],
       },

@@ -170,7 +170,7 @@ test('shows the next player nothing of the one before, even after a failed logou
   await chooseRetailer(page, 'Ormavero')
   await logIn(page, 'giulia')
   await expect(page.getByText('125,50 €')).toBeVisible()
-  operator.fail('/rivenditori/ormavero/logout', { kind: 'status', status: 500 }, 1)
+  operator.fail('/rivenditori/ormavero/logout', { kind: 'status', status: 500 })
   await logOut(page)
   await message(page).getByRole('button', { name: 'OK' }).click()
 

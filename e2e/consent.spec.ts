@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, openApp, skipConsent, TABS, test } from './app'
+import { expect, openApp, TABS, test } from './app'
 
 /** What the phone was asked to send or to switch on, without the reports on slow requests. */
 const analyticsCalls = (page: Page) =>
@@ -110,21 +110,3 @@ test('with consent the analytics learn what is done, until it is withdrawn', asy
 function logEvent(event_type: string, event_data: Record<string, string>) {
   return ['FirebaseAnalytics.logEvent', { event_type, event_data }]
 }
-
-test('a push message opens its target, with a tap on its banner or on the system’s', async ({
-  page,
-}) => {
-  await skipConsent(page)
-  const receive = (message: Record<string, unknown>) =>
-    page.evaluate((message) => window.brivana!.standIns.receivePush(message), message)
-
-  await openApp(page, '/')
-  await receive({ body: 'Il tuo conto', action: 'OPEN-SECTION', target: 'profile' })
-  await page.getByRole('button', { name: 'Il tuo conto' }).click()
-  await expect(page).toHaveURL(/#\/profile$/)
-  await expect(page.getByText('Il tuo conto')).toHaveCount(0)
-
-  const target = 'info/pages/generiche/gioco-responsabile.html'
-  await receive({ title: 'Novità', wasTapped: true, action: 'OPEN-LINK-INT', target })
-  await expect(page).toHaveURL(/#\/newsinfo\/pages\/generiche\/gioco-responsabile$/)
-})

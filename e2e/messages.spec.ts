@@ -49,7 +49,7 @@ test('a message lies over everything, the tutorial included', async ({
   expectedConsole,
 }) => {
   expectedConsole.push(/status of 500/)
-  operator.fail('/app/static/rivenditori.xml', { kind: 'status', status: 500 }, 1)
+  operator.fail('/app/static/rivenditori.xml', { kind: 'status', status: 500 })
   await openApp(page)
   const message = page.getByRole('alertdialog').filter({ hasText: 'Si è verificato un errore' })
   await expect(page.getByRole('dialog')).toBeVisible()

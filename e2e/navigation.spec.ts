@@ -45,18 +45,24 @@ test('a swipe upwards scrolls, and one to the side is no way back', async ({ pag
 })
 
 test('a push message and a QR link lead to their sections', async ({ page }) => {
+  const receivePush = (message: Record<string, unknown>) =>
+    page.evaluate((message) => window.brivana!.standIns.receivePush(message), message)
+
   await openApp(page)
-  await page.evaluate(() =>
-    window.brivana!.standIns.receivePush({
-      title: 'Le tue notifiche',
-      body: 'Scegli che cosa ricevere.',
-      action: 'OPEN-SECTION',
-      target: 'notificationsettings',
-    }),
-  )
+  await receivePush({
+    title: 'Le tue notifiche',
+    body: 'Scegli che cosa ricevere.',
+    action: 'OPEN-SECTION',
+    target: 'notificationsettings',
+  })
   await page.getByText('Scegli che cosa ricevere.').click()
   await expect(page).toHaveURL(/#\/profile\/settings\/notificationsettings$/)
   await expect(page.getByText('Scegli che cosa ricevere.')).toBeHidden()
+
+  // This one was tapped on the phone's own banner.
+  const target = 'info/pages/generiche/gioco-responsabile.html'
+  await receivePush({ title: 'Novità', wasTapped: true, action: 'OPEN-LINK-INT', target })
+  await expect(page).toHaveURL(/#\/newsinfo\/pages\/generiche\/gioco-responsabile$/)
 
   await page.evaluate(() =>
     window.brivana!.standIns.openQrLink({ path: '/estrazioni', queryString: 's=1' }),
@@ -69,7 +75,6 @@ test('a screen that did not come is there after the restart that its message off
   expectedConsole,
 }) => {
   expectedConsole.push(/ERR_FAILED/, /Failed to fetch/)
-  await skipTutorial(page)
   await openApp(page)
   await page.route('**/assets/*.js', (route) => route.abort())
   const tab = page.getByRole('navigation').getByText('Conto Gioco')

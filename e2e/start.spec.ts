@@ -1,6 +1,5 @@
 import { expect, openApp, skipTutorial, TABS, test } from './app'
 
-const CONFIGURATION = '/app/static/configurations.json'
 const reloadMessage = "Si è verificato un errore. Ti invitiamo a chiudere e riaprire l'app."
 
 test.beforeEach(({ page }) => skipTutorial(page))
@@ -45,10 +44,10 @@ test('opens the target of a deep link in the address', async ({ page }) => {
   await expect(page).toHaveURL(/#\/verify/)
 })
 
-for (const [name, path, times] of [
-  ['the configuration file', CONFIGURATION, 1],
-  ['the server time', '/serviziFE/timestamp.do', 1],
-  ['the retailer list', '/app/static/rivenditori.xml', 1],
+for (const [name, path] of [
+  ['the configuration file', '/app/static/configurations.json'],
+  ['the server time', '/serviziFE/timestamp.do'],
+  ['the retailer list', '/app/static/rivenditori.xml'],
 ] as const) {
   test(`offers the reload when ${name} does not come`, async ({
     page,
@@ -56,7 +55,7 @@ for (const [name, path, times] of [
     expectedConsole,
   }) => {
     expectedConsole.push(/status of 500/)
-    operator.fail(path, { kind: 'status', status: 500 }, times)
+    operator.fail(path, { kind: 'status', status: 500 })
     await openApp(page)
     await expect(page.getByText(reloadMessage)).toBeVisible()
 

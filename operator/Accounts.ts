@@ -9,8 +9,7 @@ export interface Session {
   account: Account
 }
 
-const SESSION_HOURS = 24
-const SESSION_MS = SESSION_HOURS * 3_600_000
+const SESSION_MS = 24 * 3_600_000
 
 /** Players with their balances, and who is logged in where. */
 export class Accounts {

@@ -46,11 +46,9 @@ it('lets the next answers of a path fail as asked, then answers truly again', as
 it('is steered by its control addresses', async () => {
   await post('/operator/clock', { now: '2025-12-02T19:30' })
   expect(Number(await askJson(TIME)) - Date.parse('2025-12-02T18:30Z')).toBeLessThan(5000)
-  expect((await post('/operator/clock', { now: 'ieri' })).status).toBe(400)
 
   await post('/operator/fail', { path: TIME, kind: 'status', status: 500 })
   expect((await ask(TIME)).status).toBe(500)
-  expect((await post('/operator/fail', { path: TIME, kind: 'rain' })).status).toBe(400)
 
   const configurations = '/app/static/configurations.json'
   const change = { check_version: { MANUTENZIONE: true, link: null } }
@@ -62,6 +60,25 @@ it('is steered by its control addresses', async () => {
   await post('/operator/reset', {})
   expect(await askJson(configurations)).toMatchObject({ check_version: { MANUTENZIONE: false } })
   expect(Math.abs(Number(await askJson(TIME)) - Date.now())).toBeLessThan(5000)
+})
+
+it.each([
+  ['clock', { now: 'ieri' }],
+  ['fail', { path: TIME, kind: 'rain' }],
+  ['fail', { path: TIME, kind: 'status' }],
+  ['document', { name: 'static/nothing.json', change: {} }],
+  ['document', { name: 'static/configurations.json' }],
+])('refuses the order %s %j', async (order, body) => {
+  expect((await post(`/operator/${order}`, body)).status).toBe(400)
+  expect((await ask(TIME)).status).toBe(200)
+})
+
+it('reads what common tools send: JSON without its header, HEAD, a doubled slash', async () => {
+  const headers = { 'content-type': 'application/x-www-form-urlencoded' }
+  const body = '{"now": "2025-12-02T19:30"}'
+  expect((await ask('/operator/clock', { method: 'POST', headers, body })).status).toBe(200)
+  expect((await ask(TIME, { method: 'HEAD' })).status).toBe(200)
+  expect((await ask('//')).status).toBe(404)
 })
 
 it('logs requests of both origins without passwords', async () => {

@@ -20,6 +20,7 @@ export class Resources {
   change(name: string, change: unknown) {
     const document = this.documents.get(name)
     if (!document) throw new RangeError(`resources: there is no document ${name}`)
+    if (!isPlainRecord(change)) throw new TypeError('resources: a change is a record')
     document.changes.push(change)
   }
 

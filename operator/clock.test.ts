@@ -9,7 +9,9 @@ it('runs on from the moment it was set to, and refuses what is no moment', () =>
   vi.advanceTimersByTime(90_000)
   expect(clock.now()).toBe(Date.parse('2025-12-02T19:31:30+01:00'))
 
-  expect(() => clock.set('domani')).toThrow(TypeError)
+  for (const moment of ['domani', NaN, -1, 8.64e15]) {
+    expect(() => clock.set(moment), String(moment)).toThrow(TypeError)
+  }
   clock.reset()
   expect(clock.now()).toBe(Date.now())
 })

@@ -12,7 +12,9 @@ export class Clock {
   set(moment: number | string) {
     const momentMs =
       typeof moment === 'number' ? moment : DateTime.fromISO(moment, { zone: ZONE }).toMillis()
-    if (!Number.isFinite(momentMs)) throw new TypeError(`clock: "${moment}" is no moment`)
+    // Draws are looked for day by day, which must not lead out of the calendar.
+    const isMoment = momentMs >= 0 && inRome(momentMs).year < 10_000
+    if (!isMoment) throw new TypeError(`clock: "${moment}" is no moment`)
     this.aheadMs = momentMs - Date.now()
   }
 

@@ -83,13 +83,14 @@ async function findFile(fileFolders: Record<string, string>, path: string) {
 }
 
 async function readRequest(incoming: IncomingMessage): Promise<OperatorRequest> {
-  const url = new URL(incoming.url ?? '/', 'http://operator')
+  const { method = 'GET' } = incoming
+  const url = new URL(`http://operator${incoming.url}`)
   const headers = Object.fromEntries(
     Object.entries(incoming.headers).map(([name, value]) => [name, String(value)]),
   )
   const body = readBody(await readText(incoming), headers['content-type'] ?? '')
   return {
-    method: incoming.method ?? 'GET',
+    method: method === 'HEAD' ? 'GET' : method, // Node leaves the body out
     path: url.pathname,
     params: {},
     query: Object.fromEntries(url.searchParams),
@@ -110,13 +111,14 @@ async function readText(incoming: IncomingMessage): Promise<string> {
   return Buffer.concat(chunks).toString('utf8')
 }
 
+/** JSON comes first, as `curl -d` calls everything a form. */
 function readBody(body: string, contentType: string): unknown {
   if (body === '') return undefined
-  if (contentType.includes('form-urlencoded')) return Object.fromEntries(new URLSearchParams(body))
   try {
     return JSON.parse(body) as unknown
   } catch {
-    return body
+    const isForm = contentType.includes('form-urlencoded')
+    return isForm ? Object.fromEntries(new URLSearchParams(body)) : body
   }
 }
 

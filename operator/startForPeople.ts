@@ -3,9 +3,11 @@ import { fileURLToPath } from 'node:url'
 import type { Operator } from './Operator'
 import { startOperator } from './startOperator'
 
-/** Starts on PORT and prints what one needs to try the app. */
+/** The app's port; the partners' pages stand on the next one. */
+export const port = Number(process.env.PORT ?? 4173)
+
+/** Starts and prints what one needs to try the app. */
 export async function startForPeople(developmentServer?: RequestListener) {
-  const port = Number(process.env.PORT ?? 4173)
   const appFolder = fileURLToPath(new URL('../dist', import.meta.url))
   try {
     const { operator, origin, partnerOrigin } = await startOperator({

@@ -49,7 +49,8 @@ export async function startOperator({ port, appFolder, developmentServer }: Oper
 
 function isAppFile(operator: Operator, { method = '', url = '/' }: IncomingMessage): boolean {
   const path = url.replace(/\?.*/, '')
-  return method === 'GET' && !path.startsWith('/app/') && !operator.site.find(method, path)
+  const isRead = method === 'GET' || method === 'HEAD'
+  return isRead && !path.startsWith('/app/') && !operator.site.find('GET', path)
 }
 
 function listen(port: number, listener: RequestListener): Promise<Server> {

@@ -1,9 +1,8 @@
-import { installPackages, run } from './installPackages.mjs'
+import { run, succeeds } from './commands.mjs'
+import { installPackages } from './installPackages.mjs'
 
-try {
+const hasEndedWell = succeeds(() => {
   installPackages()
   run('npx', ['tsx', 'operator/dev.ts'])
-} catch {
-  // The command that failed has said why.
-  process.exitCode = 1
-}
+})
+process.exitCode = hasEndedWell ? 0 : 1

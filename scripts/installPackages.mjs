@@ -1,9 +1,6 @@
-import { execFileSync } from 'node:child_process'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
-import { dirname, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
-
-export const projectFolder = dirname(dirname(fileURLToPath(import.meta.url)))
+import { join } from 'node:path'
+import { projectFolder, run } from './commands.mjs'
 
 /** Installs the packages when they are missing or older than the lock file. */
 export function installPackages() {
@@ -14,14 +11,4 @@ export function installPackages() {
   console.log('Installing packages …')
   run('npm', ['ci'])
   writeFileSync(installed, lock)
-}
-
-/** Runs a command with our terminal; throws when it fails. */
-export function run(command, parameters, environment = {}) {
-  execFileSync(command, parameters, {
-    cwd: projectFolder,
-    stdio: 'inherit',
-    env: { ...process.env, ...environment },
-    shell: process.platform === 'win32',
-  })
 }

@@ -1,7 +1,8 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
+import { projectFolder, run, succeeds } from './commands.mjs'
 import { findBrowser } from './findBrowser.mjs'
-import { installPackages, projectFolder, run } from './installPackages.mjs'
+import { installPackages } from './installPackages.mjs'
 
 const results = join(projectFolder, 'test-results')
 const unitReport = join(results, 'unit.json')
@@ -11,13 +12,7 @@ const total = { passed: 0, failed: 0 }
 
 function step(name, work) {
   console.log(`\n${name}`)
-  try {
-    work()
-    return true
-  } catch (error) {
-    if (error.status === undefined) console.error(error.message)
-    return false
-  }
+  return succeeds(work)
 }
 
 /** A check without tests of its own counts as one. */

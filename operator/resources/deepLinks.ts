@@ -1,6 +1,14 @@
 interface DeepLink {
-  target: string
-  /** Section to open, for instance "marbo" or "cinqueEmarbo:SISTEMA_INTEGRALE". */
+  target:
+    | 'OPENGAME'
+    | 'OPENGAME-SCF'
+    | 'ROUTING-LAYER'
+    | 'STREAMING-MARBO'
+    | 'OPEN_IFRAME_WRAPPER'
+    | 'EXTERNAL_LINK'
+    | 'internal'
+    | 'component'
+  /** Module to open, for the targets "OPENGAME…": "marbo" or "cinqueEmarbo:SISTEMA_INTEGRALE". */
   game?: string
   /** Route name, for the target "ROUTING-LAYER". */
   name?: string
@@ -21,7 +29,10 @@ const partnerPage = (path: string): DeepLink => ({
   link: `{partnerOrigin}/${path}`,
 })
 
-/** Says to the player that the next version brings it; the target takes the row when it exists. */
+/**
+ * Tells the player that the next version brings it. When the module is built, its row becomes
+ * `{ target: 'OPENGAME', game: 'marbo' }`.
+ */
 const notYet: DeepLink = {
   target: 'component',
   disabled: {

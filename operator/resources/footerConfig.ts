@@ -24,7 +24,7 @@ export const FOOTER_CONFIG = {
         action: { type: 'OPEN-SECTION', target: 'profile' },
       },
       {
-        url: '{hostResource}info/assets/img/brivana-play.svg',
+        url: '{hostResource}info/assets/img/rivenditori/brivana-play.svg',
         action: { type: 'OPEN-LINK-EXT', target: 'www.brivana.example/play' },
       },
     ],

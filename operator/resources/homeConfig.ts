@@ -46,6 +46,13 @@ export const HOME_SETTINGS = {
   sectionsDisabled: { disabled_10EMARBO: shownCard, disabled_DORABELLA: shownCard },
 }
 
+/** The national lottery is on sale each winter, until its draw at Epiphany. */
+const LOTTERY_SALES = Array.from({ length: 10 }, (_, winter) => ({
+  start: `${2025 + winter}-10-01T00:00:00+02:00`,
+  end: `${2026 + winter}-01-06T20:00:00+01:00`,
+  val: 'FASE1',
+}))
+
 /** The home configuration file, info/data/config/homeConfig.json. Weekdays count from Sunday, 0. */
 export const HOME_CONFIG = {
   ...HOME_CONTENTS,
@@ -67,9 +74,7 @@ export const HOME_CONFIG = {
     ...LIVE_STREAMS,
     nivarraVisibility: {
       filterSwitch: true,
-      monthRange: [
-        { start: '2025-10-01T00:00:00+02:00', end: '2026-01-06T20:00:00+01:00', val: 'FASE1' },
-      ],
+      monthRange: LOTTERY_SALES,
     },
     mainHeader: {
       descrizione10eMarbo: { ...rules('10emarbo'), hideNavBar: true },

@@ -69,7 +69,7 @@ export const PROFILE_CONFIG = {
   profile: {
     banners: [
       {
-        url: '{hostResource}info/assets/img/banner-gran-pavese.svg',
+        url: '{hostResource}info/assets/img/banner/gran-pavese.svg',
         resellers: ['1001::a', '1000::a'],
         action: { type: 'OPEN-LINK-EXT', target: 'promozioni', logged: true },
       },

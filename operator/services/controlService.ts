@@ -1,6 +1,7 @@
-import { json } from '../answers'
+import { json, text } from '../answers'
 import type { Fault } from '../Faults'
 import type { Operator } from '../Operator'
+import { SAMPLE_LOGINS } from '../resources/sampleLogins'
 
 /** The addresses by which tests and curious people steer the operator. */
 export function controlService(operator: Operator) {
@@ -20,17 +21,27 @@ export function controlService(operator: Operator) {
   operator.answer('POST', '/operator/fail', ({ fields }) => {
     const { path, times = 1, ...fault } = fields
     if (typeof path !== 'string' || typeof times !== 'number') return wrong('needed: path, kind')
-    if (!isFault(fault)) return wrong(`kind is one of ${FAULT_KINDS.join(', ')}`)
-    operator.fail(path, fault, times)
-    return {}
+    if (!isFault(fault)) return wrong(`kind, with its value: ${Object.keys(FAULTS).join(', ')}`)
+    return attempt(() => operator.fail(path, fault, times))
   })
 
   operator.answer('GET', '/operator/requests', ({ query }) => operator.requests.list(query.path))
 
   operator.answer('POST', '/operator/document', ({ fields }) => {
-    if (typeof fields.name !== 'string') return wrong('needed: name, change')
     const { name, change } = fields
+    if (typeof name !== 'string') return wrong('needed: name, change')
     return attempt(() => operator.changeDocument(name, change))
+  })
+
+  operator.answer('GET', '/operator/logins', () =>
+    text(
+      SAMPLE_LOGINS.map(([name, ...ends]) => `${name.padEnd(36)}${ends.join(' | ')}`).join('\n'),
+    ),
+  )
+
+  operator.answer('POST', '/operator/end-sessions', () => {
+    operator.accounts.endSessions()
+    return {}
   })
 
   operator.answer('POST', '/operator/reset', () => {
@@ -49,15 +60,17 @@ function attempt(action: () => unknown) {
   }
 }
 
-const FAULT_KINDS: readonly unknown[] = [
-  'status',
-  'cut',
-  'late',
-  'text',
-  'data',
-  'refusal',
-] satisfies Fault['kind'][]
+/** Whether a fault of each kind has the value that it needs. */
+const FAULTS: Record<Fault['kind'], (fault: Record<string, unknown>) => boolean> = {
+  status: ({ status }) => typeof status === 'number' && status >= 200 && status < 600,
+  cut: () => true,
+  late: ({ delayMs }) => typeof delayMs === 'number',
+  text: ({ text }) => typeof text === 'string',
+  data: (fault) => 'data' in fault,
+  refusal: () => true,
+}
 
-function isFault(value: object): value is Fault {
-  return 'kind' in value && FAULT_KINDS.includes(value.kind)
+function isFault(value: Record<string, unknown>): value is Record<string, unknown> & Fault {
+  const kind = value.kind as Fault['kind']
+  return Object.hasOwn(FAULTS, kind) && FAULTS[kind](value)
 }

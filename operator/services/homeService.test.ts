@@ -25,6 +25,10 @@ it('lists the Dorabella draws oldest first, and the one on air without numbers',
       { dataConcorso: 20251204, progGiornaliero: 1, numeri: [], numeriOvertime: [] },
     ],
   })
+  const endless = { ...fields, delta: 1e9 }
+  expect(ask('POST', '/serviziFE/daily/ultimeEstrazioni.json', { fields: endless })).toMatchObject({
+    esito: 'KO',
+  })
 })
 
 it('has a bulletin for the days of held Marbo draws only', () => {

@@ -10,6 +10,8 @@ import { heldMarboDraws, marboDraw } from '../draws/marboDraws'
 import type { Operator } from '../Operator'
 import { marboBulletinHtml } from '../resources/marboBulletin'
 
+const MOST_DAYS = 366
+
 /** What the home screen asks for beside the countdowns: the last Dorabella draws, the bulletin. */
 export function homeService(operator: Operator) {
   const now = () => operator.clock.now()
@@ -17,7 +19,7 @@ export function homeService(operator: Operator) {
   operator.answer('POST', '/serviziFE/jsonrest/daily/ultimeEstrazioni.json', ({ fields }) => {
     const day = romeDay(Number(fields.anno), Number(fields.mese), Number(fields.giorno))
     const days = Number(fields.delta)
-    if (!day || !(days >= 1)) return WRONG_PARAMETERS
+    if (!day || !(days >= 1 && days <= MOST_DAYS)) return WRONG_PARAMETERS
     const oldestFirst = heldDorabellaDraws(day, days, now()).reverse()
     return {
       ...OK,

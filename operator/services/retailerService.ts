@@ -1,8 +1,6 @@
-import { text } from '../answers'
 import type { Operator } from '../Operator'
 import { PROFILE_CONFIG } from '../resources/profileConfig'
 import { RETAILER_BONUSES } from '../resources/retailerBonuses'
-import { SAMPLE_LOGINS } from '../resources/sampleLogins'
 import { accountServices } from './retailers/accountServices'
 import { loginServices } from './retailers/loginServices'
 import { movementServices } from './retailers/movementServices'
@@ -17,14 +15,4 @@ export function retailerService(operator: Operator) {
 
   operator.serveDocument('info/data/config/profileConfig.json', () => PROFILE_CONFIG)
   operator.serveDocument('info/data/config/bonusRivenditoriConfig.json', () => RETAILER_BONUSES)
-
-  operator.answer('GET', '/operator/logins', () =>
-    text(
-      SAMPLE_LOGINS.map(([name, ...ends]) => `${name.padEnd(36)}${ends.join(' | ')}`).join('\n'),
-    ),
-  )
-  operator.answer('POST', '/operator/end-sessions', () => {
-    operator.accounts.endSessions()
-    return {}
-  })
 }

@@ -1,4 +1,5 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { errorText } from '@/core/errorText'
 import type { CloudWebConfiguration } from '@/core/deployment'
 import { Logger } from '@/core/Logger'
 import { platform, PlatformError } from '@/platform'
@@ -101,7 +102,7 @@ export class FirebaseInstance {
       console.warn(TECHNICAL_LOG, name, '::::::Track::::::', trace)
       trace.stop()
     } catch (error) {
-      console.warn('Technical Tracking Performance: catch error', error)
+      console.warn('Technical Tracking Performance: catch error', errorText(error))
     }
   }
 }

@@ -42,7 +42,7 @@ function refuseRequests() {
 
 beforeEach((context) => {
   // The operator's tests serve real requests on this machine.
-  if (!context.task.file.filepath.includes('/operator/')) {
+  if (!context.task.file.name.startsWith('operator/')) {
     refuseRequests()
     watchTimers()
   }
