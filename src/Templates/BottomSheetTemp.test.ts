@@ -8,7 +8,7 @@ const find = (selector: string) => document.querySelector<HTMLElement>(selector)
 function openSheet() {
   return mount(BottomSheetTemp, {
     attachTo: document.body,
-    props: { visible: true },
+    props: { visible: true, ariaLabel: 'Filtri' },
     slots: { container: '<button id="inside">Applica</button>' },
   })
 }
@@ -57,6 +57,11 @@ it('closes on a tap outside, not on one inside', () => {
   expect(sheet.emitted('close')).toBeUndefined()
   find('.bottom-sheet').click()
   expect(sheet.emitted('close')).toHaveLength(1)
+})
+
+it('gives its name to the dialog', () => {
+  sheet = openSheet()
+  expect(find('[role=dialog]').getAttribute('aria-label')).toBe('Filtri')
 })
 
 it('takes the focus, keeps it and gives it back', async () => {

@@ -61,7 +61,8 @@ it('is a plain link with an href', async () => {
 })
 
 it('orders the footer links, and offers the privacy preferences on the home screen only', () => {
-  const contents = [2, 0, 1].map((position) => ({ title: `link ${position}`, position }))
+  const entries = [2, 0, 1].map((position) => ({ title: `link ${position}`, position }))
+  const contents = Object.freeze(entries) // the configuration is everyone's
   const titles = (screen: string, oneTrustStarted: boolean) =>
     mount(FooterLinks, {
       props: {

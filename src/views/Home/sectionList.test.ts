@@ -1,7 +1,13 @@
-import { expect, it } from 'vitest'
+import { afterEach, expect, it } from 'vitest'
+import { appState } from '@/appState'
+import { lotteryPhase } from '@/components/shared/lotteryPhase'
 import { toDateTime } from '@/core/dateTime'
 import { expectConsole } from '@/testing/expectConsole'
-import { lotteryPhase, sectionList } from './sectionList'
+import { sectionList } from './sectionList'
+
+afterEach(() => {
+  appState.remoteConfig = appState.timeStampServer = null
+})
 
 const entry = (name: string, position: number, more = {}) => ({
   name,
@@ -36,6 +42,8 @@ it.each([
     globalConfigurations: { nivarraVisibility },
   }
 
-  const sections = sectionList(home, lotteryPhase(home, toDateTime('2025-12-04T12:00:00')))
+  appState.remoteConfig = { HOME_CONFIGURATIONS_CMS: home }
+  appState.timeStampServer = toDateTime('2025-12-04T12:00:00')
+  const sections = sectionList(home, lotteryPhase())
   expect(sections.map(({ name }) => name.replace('Nivarra', ''))).toEqual(expected)
 })

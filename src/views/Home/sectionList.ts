@@ -1,7 +1,6 @@
-import type { DateTime } from '@/core/dateTime'
+import type { LotteryPhase } from '@/components/shared/lotteryPhase'
 import { isRecord } from '@/core/isRecord'
 import type { HomeConfiguration } from '@/core/remoteConfiguration'
-import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
 
 export interface HomeSection {
   /** Names the section's settings, and the section among its neighbours. */
@@ -10,22 +9,8 @@ export interface HomeSection {
   title: string | null
 }
 
-/** Of the national lottery; "unreadable" when the configured ranges are no ranges. */
-type LotteryPhase = string | null | 'unreadable'
-
 const LOTTERY_BANNER = 'bannerNivarra'
 const SALES_PHASES: readonly LotteryPhase[] = ['FASE1', 'FASE2']
-
-export function lotteryPhase(home: HomeConfiguration, now: DateTime | null): LotteryPhase {
-  const visibility = home.globalConfigurations?.nivarraVisibility
-  if (!isRecord(visibility)) return null
-  try {
-    return checkRangeAndToggle(now, visibility.monthRange as DatedValue<string>[] | undefined)
-  } catch (error) {
-    console.warn('The phases of the national lottery are unreadable', error)
-    return 'unreadable'
-  }
-}
 
 /** The sections to draw, in their order. While its tickets are sold the lottery has another place. */
 export function sectionList(home: HomeConfiguration, phase: LotteryPhase): HomeSection[] {

@@ -1,6 +1,3 @@
-import { appState } from '@/appState'
-import { isRecord } from '@/core/isRecord'
-import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
 import type { ClientRecord } from '@/core/store'
 import type { LogoName } from '@/components/ui/logos'
 import type { ConfiguredAction } from '@/services/configuredActions'
@@ -38,17 +35,6 @@ export function productsOf(client?: ClientRecord | null): Product[] {
     ...(client.loggedSCF ? (['scfonline'] as const) : []),
     ...(client.loggedKDV ? (['nivarra'] as const) : []),
   ]
-}
-
-/** The phase of the national lottery at the server's time; null outside every phase. */
-export function lotteryPhase(): unknown {
-  const visibility =
-    appState.remoteConfig?.HOME_CONFIGURATIONS_CMS?.globalConfigurations?.nivarraVisibility
-  if (!isRecord(visibility) || !Array.isArray(visibility.monthRange)) return null
-  return checkRangeAndToggle(
-    appState.timeStampServer,
-    visibility.monthRange as DatedValue<unknown>[],
-  )
 }
 
 /** Neighbours of one kind share a row, as houses in a street. */
