@@ -36,8 +36,22 @@ export interface HomeConfiguration {
   [section: string]: unknown
 }
 
-/** The copy that the last start left in local storage, for services outside the views. */
+/** Kept here only when the phone has no room for the copy: the app must start all the same. */
+let unstored: RemoteConfiguration | null = null
+
+/** Leaves a copy in local storage, for services outside the views. */
+export function storeConfiguration(document: RemoteConfiguration): void {
+  unstored = null
+  try {
+    localStorage.setItem(ZEVO_CONFIGURATIONS.nameConfigurationLocalStore, JSON.stringify(document))
+  } catch (error) {
+    console.warn('The configuration cannot be stored', error)
+    unstored = document
+  }
+}
+
 export function storedConfiguration(): RemoteConfiguration | null {
+  if (unstored) return unstored
   const document = readJson(localStorage.getItem(ZEVO_CONFIGURATIONS.nameConfigurationLocalStore))
   return isRecord(document) ? document : null
 }

@@ -1,5 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { expectConsole } from '@/testing/expectConsole'
 
 vi.mock('@/router/screens')
 vi.mock('@/core/utils/scripts', () => ({ loadScriptAsync: () => {} }))
@@ -75,6 +76,19 @@ it('goes on without a remote module that never arrives', async () => {
   })
   const { events } = await startLoader()
   expect(events).toEqual(['SERVICE'])
+})
+
+it('starts on a phone whose storage is full', async () => {
+  const setItem = () => {
+    throw new DOMException('no room', 'QuotaExceededError')
+  }
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem, removeItem() {}, clear() {} })
+  onTestFinished(() => void vi.unstubAllGlobals())
+  expectConsole('warn', /cannot be stored/)
+  const { events } = await startLoader()
+  expect(events).toEqual(['SERVICE'])
+  const { storedConfiguration } = await import('@/core/remoteConfiguration')
+  expect(storedConfiguration()).toMatchObject(documents['configurations.json'] as object)
 })
 
 it('locks the offer to reload as long as the app cannot be used', async () => {

@@ -16,6 +16,7 @@ import {
   type HomeConfiguration,
   type RemoteConfiguration,
   setting,
+  storeConfiguration,
   textSetting,
 } from '@/core/remoteConfiguration'
 import { loadScriptAsync } from '@/core/utils/scripts'
@@ -103,10 +104,7 @@ export class InitLoader {
     this.configuration = configuration
     this.updates.follow(configuration)
     allowConfiguredOrigins(configuration)
-    localStorage.setItem(
-      ZEVO_CONFIGURATIONS.nameConfigurationLocalStore,
-      JSON.stringify(configuration),
-    )
+    storeConfiguration(configuration)
     this.count()
     return configuration
   }
