@@ -1,6 +1,6 @@
 import { ZEVO_CONFIGURATIONS, PARSER_CONFIGURATIONS } from './configurations'
 import { ZEVO_SERVICES } from './endpoints'
-import { http__Request } from './httpRequest'
+import { http__Request } from './http/httpRequest'
 import { Logger } from './Logger'
 import { ZEVO_MESSAGES } from './messages'
 import { PUBLIC_EVENTS_ZEVO } from './publicEvents'

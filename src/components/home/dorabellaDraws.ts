@@ -1,5 +1,5 @@
 import { appState } from '@/appState'
-import { askGameService } from '@/core/draws/askGameService'
+import { askGameService } from '@/core/http/askGameService'
 import { readAccepted, readList } from '@/core/draws/drawAnswers'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { isRecord } from '@/core/isRecord'

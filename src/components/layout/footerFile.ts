@@ -1,8 +1,8 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fetchDocument } from '@/core/fetchDocument'
+import { fetchDocument } from '@/core/http/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
 import { isRecord } from '@/core/isRecord'
-import type { ConfiguredAction } from '@/services/configuredActions'
+import type { ConfiguredAction } from '@/services/navigation/configuredActions'
 
 export interface FooterContent {
   title: string

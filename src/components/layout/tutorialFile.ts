@@ -1,5 +1,5 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fetchDocument } from '@/core/fetchDocument'
+import { fetchDocument } from '@/core/http/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
 import { isRecord } from '@/core/isRecord'
 

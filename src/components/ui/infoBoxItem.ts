@@ -1,4 +1,4 @@
-import type { ConfiguredAction } from '@/services/configuredActions'
+import type { ConfiguredAction } from '@/services/navigation/configuredActions'
 
 export interface InfoBoxButton {
   title?: string

@@ -2,7 +2,7 @@ import { toDateTime, type DateTime } from '../dateTime'
 import { ZEVO_SERVICES } from '../endpoints'
 import { numberSetting, storedConfiguration } from '../remoteConfiguration'
 import { ZEVO_STORE } from '../store'
-import { askGameService } from './askGameService'
+import { askGameService } from '../http/askGameService'
 import {
   readFrequentCountdown,
   readFrequentDraws,

@@ -1,6 +1,6 @@
 import { ZEVO_SERVICES } from '../endpoints'
 import { PUBLIC_EVENTS_ZEVO } from '../publicEvents'
-import { askGameService } from './askGameService'
+import { askGameService } from '../http/askGameService'
 import { readAccepted, readList } from './drawAnswers'
 import { MARBO_CALENDAR, SERVER_TIME, serveDrawData } from './serveDrawData'
 

@@ -1,7 +1,7 @@
 import { ZEVO_SERVICES } from '../endpoints'
 import { numberSetting, storedConfiguration } from '../remoteConfiguration'
 import { ZEVO_STORE } from '../store'
-import { askGameService } from './askGameService'
+import { askGameService } from '../http/askGameService'
 import { readNextMarboDraw } from './drawAnswers'
 import { Question } from './Question'
 import { startWithSession } from './startWithSession'

@@ -3,7 +3,7 @@ import { ZEVO_SERVICES } from '../endpoints'
 import { ZEVO_MESSAGES } from '../messages'
 import { closeMessage, showMessage } from '../messageRequests'
 import { PUBLIC_EVENTS_ZEVO } from '../publicEvents'
-import { askGameService } from './askGameService'
+import { askGameService } from '../http/askGameService'
 import { readAccepted, readList } from './drawAnswers'
 
 const { COMMON_SERVICE } = PUBLIC_EVENTS_ZEVO

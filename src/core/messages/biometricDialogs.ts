@@ -1,4 +1,4 @@
-import { BiometricDialogAction } from '@/services/account/biometricDialogActions'
+import { BiometricDialogAction } from './biometricDialogActions'
 import type { DialogEntry } from './entryTypes'
 
 /** "$…-AUTH-TYPE$" becomes the device's own word for its biometric login. */

@@ -1,4 +1,4 @@
-import type { BiometricDialogAction } from '@/services/account/biometricDialogActions'
+import type { BiometricDialogAction } from './biometricDialogActions'
 
 export interface MessageButton {
   /** The label. */

@@ -1,7 +1,7 @@
 import { subscribe } from '@/core/broadcast'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type Retailer } from '@/core/store'
-import { openExternal } from '@/services/openExternal'
+import { openExternal } from '@/services/navigation/openExternal'
 import { accountState, emptyFormSession, type FormSession, type LoginForm } from './accountState'
 import { getRetailers, onConfigurationReady } from './accountStart'
 import { getBill, getBills } from './balances'

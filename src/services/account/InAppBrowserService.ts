@@ -1,7 +1,7 @@
 import { Logger } from '@/core/Logger'
 import { platform } from '@/platform'
 import type { InAppPage, InAppPageEvent } from '@/platform/inAppBrowser'
-import { originOf } from '@/services/originOf'
+import { originOf } from '@/services/frames/originOf'
 
 const LOG_NAME = 'InAppBrowserService'
 

@@ -2,7 +2,7 @@ import { broadcast } from '@/core/broadcast'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { storedConfiguration, textSetting } from '@/core/remoteConfiguration'
 import { CLIENT } from '@/core/store'
-import { textOf } from '@/services/xml/readXml'
+import { textOf } from '@/core/http/readXml'
 import { logFailure, logStep } from './accountLog'
 import { accountState } from './accountState'
 import {
@@ -10,7 +10,7 @@ import {
   restoreRememberedRetailer,
   updateCurrentRetailerSaved,
 } from './rememberedRetailer'
-import { requestXml } from './request'
+import { requestXml } from '@/core/http/post'
 import { readRetailers } from './retailerRecord'
 import { retailerValidate } from './sessionValidation'
 import { settledWithin } from '@/core/settledWithin'

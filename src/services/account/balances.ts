@@ -3,11 +3,11 @@ import { isRecord } from '@/core/isRecord'
 import { closeMessage, showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { CLIENT } from '@/core/store'
-import { textOf, type XmlRecord } from '@/services/xml/readXml'
+import { textOf, type XmlRecord } from '@/core/http/readXml'
 import { logFailure, logStep } from './accountLog'
 import { accountState } from './accountState'
 import { readEuros, sessionOf } from './platformSessions'
-import { postForm } from './request'
+import { postForm } from '@/core/http/post'
 import { serviceAddress, vendorIdOf } from './retailerRecord'
 
 /** Asks the retailer for the balance of one platform. A failure leaves the balance as it was. */

@@ -1,4 +1,4 @@
-import { BiometricDialogAction } from './biometricDialogActions'
+import { BiometricDialogAction } from '@/core/messages/biometricDialogActions'
 
 /** Words between the service, its dialogs and the screens; the first two are storage keys. */
 export const BIOMETRIC_AUTH_CONSTANTS = {

@@ -4,7 +4,7 @@ import { closeMessage, showMessage } from '@/core/messageRequests'
 import { findMessage, ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type PlatformSession } from '@/core/store'
-import type { XmlRecord } from '@/services/xml/readXml'
+import type { XmlRecord } from '@/core/http/readXml'
 import { logFailure, logStep } from './accountLog'
 import {
   accountState,
@@ -32,7 +32,7 @@ import {
 } from './platformSessions'
 import { rememberRetailer } from './rememberedRetailer'
 import { getReminders } from './reminders'
-import { postForm } from './request'
+import { postForm } from '@/core/http/post'
 import { openRetailerPage } from './retailerPages'
 import { isPlatform, platformsOf, serviceAddress, vendorIdOf } from './retailerRecord'
 import { logoutAll, retailerValidate } from './sessionValidation'

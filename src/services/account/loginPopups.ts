@@ -4,7 +4,7 @@ import { showMessage } from '@/core/messageRequests'
 import { type MessageButton, type MessageEntry, ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type Retailer } from '@/core/store'
-import { textOf } from '@/services/xml/readXml'
+import { textOf } from '@/core/http/readXml'
 import type { LoginForm } from './accountState'
 import type { PageSigner } from './retailerPages'
 

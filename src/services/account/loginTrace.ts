@@ -5,7 +5,7 @@ import { isRecord } from '@/core/isRecord'
 import { setting } from '@/core/remoteConfiguration'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/viewBus'
-import { listOf } from '@/services/xml/readXml'
+import { listOf } from '@/core/http/readXml'
 import { logStep } from './accountLog'
 import { accountState } from './accountState'
 

@@ -1,6 +1,6 @@
 import type { PlatformName } from '@/core/constants'
 import { CLIENT, type PlatformSession } from '@/core/store'
-import { textOf } from '@/services/xml/readXml'
+import { textOf } from '@/core/http/readXml'
 import { accountState } from './accountState'
 
 const FIELDS = {

@@ -3,7 +3,7 @@ import { closeMessage, showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type PlatformSession } from '@/core/store'
-import { textOf } from '@/services/xml/readXml'
+import { textOf } from '@/core/http/readXml'
 import { logFailure } from './accountLog'
 import {
   asDay,
@@ -13,7 +13,7 @@ import {
   reminderPopup,
   readReminders,
 } from './reminderRecord'
-import { postJson } from './request'
+import { postJson } from '@/core/http/post'
 import { openPageReseller, type RetailerPageRequest } from './retailerPages'
 import { logoutAll, retailerValidate } from './sessionValidation'
 

@@ -1,7 +1,7 @@
 import type { Router } from 'vue-router'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fetchDocument } from '@/core/fetchDocument'
+import { fetchDocument } from '@/core/http/fetchDocument'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
@@ -10,7 +10,7 @@ import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import type { ChannelVersions, RemoteConfiguration } from '@/core/remoteConfiguration'
 import { BUS } from '@/core/viewBus'
 import { navigate } from '@/router/navigate'
-import { openExternal } from '@/services/openExternal'
+import { openExternal } from '@/services/navigation/openExternal'
 import { insistOn } from './insistOn'
 
 const { viewEmit_CheckVersionAppEnd, viewEmit_Download_App } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW

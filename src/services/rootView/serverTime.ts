@@ -3,7 +3,7 @@ import { toDateTime } from '@/core/dateTime'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { logInfo } from '@/core/Logger'
 import { numberSetting } from '@/core/remoteConfiguration'
-import { request } from '@/core/request'
+import { request } from '@/core/http/request'
 
 const DEFAULT_PERIOD_SECONDS = 10
 

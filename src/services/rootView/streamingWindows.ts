@@ -2,7 +2,7 @@ import { appState } from '@/appState'
 import type { DateTime } from '@/core/dateTime'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
-import { dieciEmarboStream } from '@/shared/liveShowFloating/dieciEmarboStream'
+import { dieciEmarboStream } from '@/core/draws/dieciEmarboStream'
 
 interface TimeOfDay {
   hour: number

@@ -14,9 +14,12 @@ import { expectConsole } from '@/testing/expectConsole'
 import { speakAsFrame } from '@/testing/speakAsFrame'
 import { stubService } from '@/testing/stubService'
 import Generic from './Generic.vue'
-import { loadSection } from './sections'
+import { loadSection } from '@/asyncModules/sections'
 
-vi.mock('./sections', async (original) => ({ ...(await original()), loadSection: vi.fn() }))
+vi.mock('@/asyncModules/sections', async (original) => ({
+  ...(await original()),
+  loadSection: vi.fn(),
+}))
 
 enableAutoUnmount(afterEach)
 

@@ -8,7 +8,7 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/viewBus'
-import { isFromFrame, postToFrame } from '@/services/windowMessages'
+import { isFromFrame, postToFrame } from '@/services/frames/windowMessages'
 import { gameLoginData, gameStartData } from './startData'
 
 const FROM_PAGE = 'IFRAME_WRAPPER:APPtoWRAPPER:'

@@ -1,6 +1,6 @@
 import { appState } from '@/appState'
 import { isRecord } from '@/core/isRecord'
-import { isSwitchedOff } from '@/services/isSwitchedOff'
+import { isSwitchedOff } from '@/services/navigation/isSwitchedOff'
 
 export type HomeGame = '10EMARBO' | 'DORABELLA'
 

@@ -48,7 +48,7 @@ export const SECTION_KINDS: Readonly<Record<string, SectionKind>> = {
   estrazioneDR: belowFirstScreen(() => import('@/components/home/EstrazioniDorabella.vue')),
   estrazioneMarbo: belowFirstScreen(() => import('@/components/home/EstrazioniMarbo.vue')),
   footerLinks: atOnce(FooterLinks),
-  BoxNivarra: belowFirstScreen(() => import('./components/BoxNivarra/BoxNivarra.vue')),
+  BoxNivarra: belowFirstScreen(() => import('@/components/home/BoxNivarra/BoxNivarra.vue')),
   banner: lazyHomeComponent(() => import('@/components/Banner.vue')),
   giochiForFun: lazyHomeComponent(() => import('@/components/home/GiochiForFun.vue')),
   inEvidence: lazyHomeComponent(() => import('@/components/home/InEvidence.vue')),

@@ -9,9 +9,9 @@ import { closeMessage, showMessage, type MessageRequest } from '@/core/messageRe
 import { BUS } from '@/core/viewBus'
 import { navigate } from '@/router/navigate'
 import { handingOver } from '@/router/routeMemory'
-import type { ActionData } from '@/services/ActionsService'
-import { runAfterUpdate } from '@/services/configuredActions'
-import { isFromFrame, postToFrame } from '@/services/windowMessages'
+import type { ActionData } from '@/services/navigation/ActionsService'
+import { runAfterUpdate } from '@/services/navigation/configuredActions'
+import { isFromFrame, postToFrame } from '@/services/frames/windowMessages'
 import { loadFooterMessage } from './footerMessage'
 import { takeScannedTicket } from './scannedTicket'
 

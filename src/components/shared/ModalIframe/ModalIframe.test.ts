@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { BUS } from '@/core/viewBus'
-import { relayWindowMessage } from '@/services/windowMessages'
+import { relayWindowMessage } from '@/services/frames/windowMessages'
 import ModalIframe from './ModalIframe.vue'
 
 it('acts on its own page alone', async () => {

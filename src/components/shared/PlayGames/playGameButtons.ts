@@ -1,6 +1,6 @@
 import type { ClientRecord } from '@/core/store'
 import type { LogoName } from '@/components/ui/logos'
-import type { ConfiguredAction } from '@/services/configuredActions'
+import type { ConfiguredAction } from '@/services/navigation/configuredActions'
 
 /** The products by the class of their button, with the colours and the name of each. */
 export const PRODUCTS = {

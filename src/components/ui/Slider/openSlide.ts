@@ -6,7 +6,7 @@ import {
   runAfterUpdate,
   runConfiguredAction,
   type ConfiguredAction,
-} from '@/services/configuredActions'
+} from '@/services/navigation/configuredActions'
 import type { SliderItem } from './sliderItem'
 
 const { OPENSECTION, OPENLINKEXT, OPENLINKINT } = ACTION_TYPES

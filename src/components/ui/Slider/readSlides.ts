@@ -1,4 +1,4 @@
-import { fetchDocument } from '@/core/fetchDocument'
+import { fetchDocument } from '@/core/http/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
 import { isRecord } from '@/core/isRecord'
 import type { SliderConfig, SliderItem } from './sliderItem'

@@ -1,5 +1,5 @@
 import type { SchedulerSettings } from '@/core/scheduler'
-import type { ConfiguredAction } from '@/services/configuredActions'
+import type { ConfiguredAction } from '@/services/navigation/configuredActions'
 
 /** A slide; which members it has depends on where it comes from and on the kind of its card. */
 export interface SliderItem {

@@ -1,7 +1,7 @@
 import type { BreadcrumbConfig } from '@/components/ui/Breadcrumb.vue'
 import type { InfoBoxItem } from '@/components/ui/infoBoxItem'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fetchDocument } from '@/core/fetchDocument'
+import { fetchDocument } from '@/core/http/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
 import { isRecord } from '@/core/isRecord'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'

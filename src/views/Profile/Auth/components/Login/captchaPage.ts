@@ -4,7 +4,7 @@ import { isRecord } from '@/core/isRecord'
 import { setting, type RemoteConfiguration } from '@/core/remoteConfiguration'
 import type { Retailer } from '@/core/store'
 import type { HiddenPageOptions } from '@/services/account/InAppBrowserService'
-import { textOf } from '@/services/xml/readXml'
+import { textOf } from '@/core/http/readXml'
 
 const DEFAULT_OPTIONS: HiddenPageOptions = {
   script: 'https://www.google.com/recaptcha/api.js?onload=onloadCallback',

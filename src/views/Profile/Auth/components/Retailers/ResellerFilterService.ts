@@ -3,7 +3,7 @@ import { findService, install } from '@/core/instanceServices'
 import { Logger } from '@/core/Logger'
 import type { SchedulerContent } from '@/core/scheduler'
 import type { Retailer } from '@/core/store'
-import { textOf } from '@/services/xml/readXml'
+import { textOf } from '@/core/http/readXml'
 import {
   currentPromotions,
   takesPart,

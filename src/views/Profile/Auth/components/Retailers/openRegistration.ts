@@ -5,7 +5,7 @@ import { closeMessage, showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import type { Retailer } from '@/core/store'
 import { BUS } from '@/core/viewBus'
-import { textOf } from '@/services/xml/readXml'
+import { textOf } from '@/core/http/readXml'
 
 /** Opens the page where the player gets an account; some retailers first say where it leads. */
 export async function openRegistration(retailer: Retailer): Promise<void> {

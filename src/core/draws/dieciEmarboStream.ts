@@ -1,6 +1,6 @@
-import { globalConfigurations } from '@/core/defaultHomeConfigurations/globalConfigurations'
-import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import { globalConfigurations } from '../defaultHomeConfigurations/globalConfigurations'
+import { isRecord } from '../isRecord'
+import type { RemoteConfiguration } from '../remoteConfiguration'
 
 /** The live 10eMarbo draw in the home configuration; the built-in entry when it has none. */
 export function dieciEmarboStream(document: RemoteConfiguration | null): Record<string, unknown> {

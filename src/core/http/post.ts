@@ -1,6 +1,6 @@
-import type { RequestOptions } from '@/core/httpRequest'
-import { request } from '@/core/request'
-import { readXml, type XmlRecord } from '@/services/xml/readXml'
+import type { RequestOptions } from './httpRequest'
+import { request } from './request'
+import { readXml, type XmlRecord } from './readXml'
 
 const FORM = 'application/x-www-form-urlencoded'
 

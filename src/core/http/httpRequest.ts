@@ -1,7 +1,7 @@
-import { ZEVO_CONFIGURATIONS } from './configurations'
-import { findService } from './instanceServices'
+import { ZEVO_CONFIGURATIONS } from '../configurations'
+import { findService } from '../instanceServices'
 import { parseXml } from './parseXml'
-import { CLIENT } from './store'
+import { CLIENT } from '../store'
 
 const TIME_OUT_MS = 30_000
 const INFO_RESOURCE = /^(\w+:\/\/[^/?#]+)[^?#]*?(\/info\/)/

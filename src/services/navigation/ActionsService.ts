@@ -6,7 +6,7 @@ import { BUS, type ContentRequest } from '@/core/viewBus'
 import { isRouteName, toRoute } from '@/router'
 import { goBackOrHome } from '@/router/goBackOrHome'
 import { navigate } from '@/router/navigate'
-import { isLiveShow } from '@/views/Generic/sections'
+import { isLiveShow } from '@/asyncModules/sections'
 import { openExternal } from './openExternal'
 import { openInAppPage } from './openInAppPage'
 

@@ -1,4 +1,4 @@
-import { isRecord } from '@/core/isRecord'
+import { isRecord } from './isRecord'
 
 /** What a section of the configuration says about one component; a missing section is a fault. */
 export function configurationEntry<Entry extends object>(

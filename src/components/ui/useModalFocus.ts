@@ -1,5 +1,5 @@
 import { onBeforeUnmount, onMounted } from 'vue'
-import { useBoxFocus } from '@/components/ui/useBoxFocus'
+import { useBoxFocus } from './useBoxFocus'
 
 const FOCUSABLE = ['a[href]', 'button', 'input', 'select', 'textarea']
   .map((element) => `${element}:not(:disabled)`)

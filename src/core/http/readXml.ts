@@ -1,4 +1,4 @@
-import { parseXml } from '@/core/parseXml'
+import { parseXml } from './parseXml'
 
 /** An attribute is a member with a leading "_"; text beside attributes is `__text`. */
 export interface XmlRecord {

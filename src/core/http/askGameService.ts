@@ -1,5 +1,5 @@
-import { buildReferer } from '../referer'
-import { request } from '../request'
+import { buildReferer } from './referer'
+import { request } from './request'
 
 /** Asks the game service in the name of the retailer and, when logged in, of the account. */
 export function askGameService(url: string, data?: object): Promise<unknown> {

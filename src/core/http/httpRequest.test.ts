@@ -2,9 +2,9 @@ import { inspect } from 'node:util'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { expectConsole } from '@/testing/expectConsole'
 import { stubService } from '@/testing/stubService'
-import { ZEVO_CONFIGURATIONS } from './configurations'
+import { ZEVO_CONFIGURATIONS } from '../configurations'
 import { enableCookie, http__Request, type RequestOptions } from './httpRequest'
-import { CLIENT } from './store'
+import { CLIENT } from '../store'
 
 const { hostService, hostResource } = ZEVO_CONFIGURATIONS
 const restAddress = `${hostService}/serviziFE/jsonrest/marbo/postLogon.json?_=1`

@@ -4,7 +4,7 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { ACTION_TYPES } from '@/core/constants'
 import { BUS } from '@/core/viewBus'
 import type { MessageAction } from '@/platform/push'
-import { isScratchShowcase, leaveShowcaseRequest } from './showcaseRequest'
+import { isScratchShowcase, leaveShowcaseRequest } from '@/services/navigation/showcaseRequest'
 
 /** Opens what a push or in-app message leads to, once the current event has been handled. */
 export async function openMessageTarget(message: MessageAction): Promise<void> {

@@ -1,5 +1,5 @@
-import { ZEVO_CONFIGURATIONS } from './configurations'
-import { CLIENT } from './store'
+import { ZEVO_CONFIGURATIONS } from '../configurations'
+import { CLIENT } from '../store'
 
 /** The text by which a service knows the retailer and, when logged in, the account. */
 export function buildReferer(
