@@ -1,4 +1,5 @@
 import { fileURLToPath } from 'node:url'
+import AxeBuilder from '@axe-core/playwright'
 import { expect, test as base, type Locator, type Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
 import { startOperator } from '../operator/startOperator'
@@ -76,6 +77,26 @@ export const skipConsent = (page: Page) =>
 export async function openApp(page: Page, address = '/') {
   await page.goto(address)
   await expect(page.locator('#splash-container')).toHaveCount(0)
+}
+
+/** Fails on every serious or critical finding of axe-core on the screen as it is shown now. */
+export async function expectAccessible(page: Page) {
+  // What is still fading in has too little contrast; spinners never end.
+  await page.waitForFunction(() =>
+    document
+      .getAnimations()
+      .every(
+        ({ playState, effect }) =>
+          playState !== 'running' || effect?.getComputedTiming().iterations === Infinity,
+      ),
+  )
+  const { violations } = await new AxeBuilder({ page })
+    .options({ rules: { 'target-size': { enabled: true } } })
+    .analyze()
+  const findings = violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target.join(' ')}`))
+  expect(findings, 'findings of axe-core').toEqual([])
 }
 
 /** With a finger, from the upper left corner of the grip. */
