@@ -79,9 +79,11 @@ test('a screen that did not come is there after the restart that its message off
   await page.route('**/assets/*.js', (route) => route.abort())
   const tab = page.getByRole('navigation').getByText('Conto Gioco')
   await tab.click()
+  const retry = page.getByRole('alertdialog').getByRole('button', { name: 'Riprova' })
+  await expect(retry).toBeVisible() // until then the browser may ask for the missed file again
   await page.unroute('**/assets/*.js')
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Riprova' }).click()
-  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await Promise.all([page.waitForEvent('load'), retry.click()])
+  await expect(page.locator('#splash-container')).toHaveCount(0)
   await tab.click()
   await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible()
 })
