@@ -3,6 +3,7 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import { configs, parser } from 'typescript-eslint'
+import { layerRules } from './scripts/layers.mjs'
 
 export default [
   { ignores: ['dist/', 'node_modules/', 'test-results/'] },
@@ -23,6 +24,8 @@ export default [
       '@typescript-eslint/no-floating-promises': 'error',
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
       '@typescript-eslint/no-explicit-any': 'error',
+      // `import { type X }` still loads the file, and would slip past the layers
+      '@typescript-eslint/no-import-type-side-effects': 'error',
       '@typescript-eslint/switch-exhaustiveness-check': [
         'error',
         { considerDefaultExhaustiveForUnions: true },
@@ -37,5 +40,6 @@ export default [
     files: ['**/*.{js,mjs}'],
     languageOptions: { globals: globals.node },
   },
+  ...layerRules(),
   prettier,
 ]

@@ -9,7 +9,7 @@ export default defineConfig({
   build: { target: 'es2022', modulePreload: { polyfill: false } },
   test: {
     environment: 'happy-dom',
-    include: ['**/*.test.ts'],
+    include: ['**/*.test.{ts,mjs}'],
     setupFiles: ['src/testing/setup.ts'],
     env: { TZ: 'Europe/Rome' },
     restoreMocks: true,

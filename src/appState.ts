@@ -14,7 +14,8 @@ interface AppState {
   allLoaded: boolean
   timeStampServer: DateTime | null
   client: ClientRecord
-  routingLayer: RoutingLayer
+  /** `showLayer` changes it. */
+  readonly routingLayer: RoutingLayer
   /** A showcase asked for the whole screen. */
   forceFullScreen: boolean
   currentContext: string
@@ -54,7 +55,7 @@ interface AppState {
 
 /**
  * What the whole app shares at run time: the fields of the root view, which screens and services
- * read. Few write them, and each field has one owner.
+ * read. Few write them.
  */
 export const appState = reactive({
   remoteConfig: null,
@@ -92,3 +93,8 @@ export const appState = reactive({
   local: ZEVO_CONFIGURATIONS.local,
   newAppContainer: null,
 }) as AppState
+
+/** Brings up the routed screens, or the modules above them. */
+export function showLayer(routingLayer: RoutingLayer): void {
+  Object.assign(appState, { routingLayer })
+}

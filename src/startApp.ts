@@ -9,8 +9,8 @@ import { install } from '@/core/instanceServices'
 import { Logger, logInfo } from '@/core/Logger'
 import { nextTask } from '@/core/nextTask'
 import { BUS } from '@/core/viewBus'
-import { router } from '@/router'
-import { navigate } from '@/router/navigate'
+import { router, sectionHistory } from '@/router'
+import { navigate } from '@/services/navigation/navigate'
 import { AuthService } from '@/services/account/AuthService'
 import { AppDialog } from '@/services/AppDialog'
 import { readOrMakeDeviceId } from '@/services/deviceId'
@@ -54,7 +54,7 @@ export function startApp(): void {
   install('AuthService', new AuthService())
   install('InfoDevice', new InfoDevice(deviceId, http__Request))
 
-  new HistoryNavigation(router).start()
+  new HistoryNavigation(router, sectionHistory).start()
   startTrackingErrors()
   logInfo('push-manager') // only its name: device session and push layer do the work
 

@@ -1,4 +1,4 @@
-import type { RouteLocationOptions, RouteLocationRaw, RouteRecordInfo } from 'vue-router'
+import type { RouteRecordInfo } from 'vue-router'
 
 type Nothing = Record<never, never>
 
@@ -55,14 +55,4 @@ declare module 'vue-router' {
       >
     }
   }
-}
-
-interface TargetOptions extends RouteLocationOptions {
-  params?: Record<string, unknown>
-  query?: Record<string, unknown>
-}
-
-/** Where a name leads that only the run decides; the compiler cannot match its parameters then. */
-export function toRoute(name: RouteName, options: TargetOptions = {}): RouteLocationRaw {
-  return { name, ...options } as RouteLocationRaw
 }

@@ -1,6 +1,7 @@
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { describe, expect, it, vi } from 'vitest'
-import { toRoute, type RouteName } from './routeNames'
+import { toRoute } from '@/services/navigation/navigate'
+import type { RouteName } from './routeNames'
 import { AppRoutes } from './routes'
 
 vi.mock('@/router/screens')

@@ -2,7 +2,8 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createMemoryHistory, createRouter, RouterView } from 'vue-router'
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { CLIENT, type ClientRecord, type PlatformSession } from '@/core/store'
-import { toRoute, type RouteName } from './routeNames'
+import { toRoute } from '@/services/navigation/navigate'
+import type { RouteName } from './routeNames'
 import { AppRoutes } from './routes'
 
 vi.mock('@/router/screens')

@@ -2,8 +2,7 @@ import { onScopeDispose, watch } from 'vue'
 import { useRouter, type RouteLocationNormalized } from 'vue-router'
 import { CLIENT } from '@/core/store'
 import type { GuardContext, Verdict } from './guards'
-import { navigate } from './navigate'
-import { toRoute } from './routeNames'
+import { navigate, toRoute } from '@/services/navigation/navigate'
 
 /** Only the route shown at last is guarded: a parent's guard does not run for its children. */
 async function judge(

@@ -1,6 +1,6 @@
 import { effectScope, nextTick, type EffectScope } from 'vue'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { appState } from '@/appState'
+import { appState, showLayer } from '@/appState'
 import type { ModuleLoader, StackModuleName } from '@/asyncModules'
 import { subscribe } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
@@ -162,7 +162,7 @@ describe('main-layer sections', () => {
     const changeContext = vi.fn()
     BUS.on('CHANGE-MENU-CONTEXT', changeContext)
     await router.push(address)
-    appState.routingLayer = 'stack'
+    showLayer('stack')
     go(section)
     await vi.advanceTimersByTimeAsync(500)
     BUS.off('CHANGE-MENU-CONTEXT', changeContext)

@@ -9,8 +9,8 @@ import {
   type InjectionKey,
 } from 'vue'
 import type { Router } from 'vue-router'
-import { appState } from '@/appState'
-import { ASYNC_MODULES, type ModuleLoader, type StackModuleName } from '@/asyncModules'
+import { appState, showLayer } from '@/appState'
+import type { ModuleLoader, StackModuleName } from '@/asyncModules'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { LAYERS } from '@/core/constants'
 import { findService } from '@/core/instanceServices'
@@ -20,8 +20,8 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { setting } from '@/core/remoteConfiguration'
 import { BUS, useBus } from '@/core/viewBus'
-import { isRouteName, sectionHistory, toRoute } from '@/router'
-import { navigate } from '@/router/navigate'
+import { sectionHistory } from '@/router'
+import { isRouteName, navigate, toRoute } from '@/services/navigation/navigate'
 
 declare module '@/core/viewBus' {
   interface ViewEvents {
@@ -99,10 +99,7 @@ const sectionsWithLiveVideo = [
 const isStep = (section: string) => section.includes('-')
 
 /** Loads, selects and takes down the modules as the section history announces its sections. */
-export function useStackLayer(
-  router: Router,
-  loaders: Record<StackModuleName, ModuleLoader> = ASYNC_MODULES,
-) {
+export function useStackLayer(router: Router, loaders: Record<StackModuleName, ModuleLoader>) {
   const wrapper: StackEntry = {
     name: 'iframeWrapper',
     onDemand: true,
@@ -170,10 +167,10 @@ export function useStackLayer(
 
   function leaveLayer(section: string, isShownScreen: boolean) {
     BUS.emit('EXIT-CURRENT-SELECTED', state.currentContainerName)
-    appState.routingLayer = LAYERS.MAIN
+    showLayer(LAYERS.MAIN)
     reset()
     if (isShownScreen) sectionHistory.removeSectionMarks()
-    else if (isRouteName(section)) void navigate(router, toRoute(section))
+    else if (isRouteName(router, section)) void navigate(router, toRoute(section))
     // The header knows such a screen only by its path.
     if (!mainLayerSections.includes(section)) {
       BUS.emit('CHANGE-MENU-CONTEXT', router.currentRoute.value.path)
@@ -238,7 +235,7 @@ export function useStackLayer(
   useBus('NEW-VIEW-SECTION', changeSection)
   useBus('NEW-VIEW-SECTION-EXTRA-DATA', (entry) => {
     state.extraData = entry
-    appState.routingLayer = LAYERS.STACK
+    showLayer(LAYERS.STACK)
     BUS.emit('CHANGE-VIEW-SECTION', String(entry.game), true)
   })
   useBus('RESET-STACKNAV', reset)

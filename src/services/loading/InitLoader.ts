@@ -61,13 +61,13 @@ export class InitLoader {
   start(): void {
     BUS.on('START-LOAD-CONFIGURATIONS', () => void this.load())
     BUS.on(CLIENT_VIEW.viewEmit_RELOAD_ALL, () => this.reload())
-    BUS.on('OPEN-DEEP-LINK', checkDeepLink)
-    BUS.on('OPEN-WRAPPER-IFRAME', checkDeepLink)
+    BUS.on('OPEN-DEEP-LINK', (...link) => checkDeepLink(this.router, ...link))
+    BUS.on('OPEN-WRAPPER-IFRAME', (...link) => checkDeepLink(this.router, ...link))
     this.updates.start()
     subscribe(CONFIGURATIONS.stateConfiguration, (report, isDone) =>
       this.takeReport(report, isDone),
     )
-    subscribe(GLOBAL.viewEmit_logInReady, openStartDeepLink)
+    subscribe(GLOBAL.viewEmit_logInReady, () => openStartDeepLink(this.router))
   }
 
   private async load(): Promise<void> {

@@ -9,7 +9,7 @@ import { showMessage } from '@/core/messageRequests'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import type { ChannelVersions, RemoteConfiguration } from '@/core/remoteConfiguration'
 import { BUS } from '@/core/viewBus'
-import { navigate } from '@/router/navigate'
+import { navigate } from '@/services/navigation/navigate'
 import { openExternal } from '@/services/navigation/openExternal'
 import { insistOn } from './insistOn'
 

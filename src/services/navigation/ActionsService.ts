@@ -1,12 +1,11 @@
 import type { LocationQueryRaw, Router } from 'vue-router'
 import { ACTION_TYPES } from '@/core/constants'
+import { isLiveShow } from '@/core/genericSections'
 import { logInfo } from '@/core/Logger'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 import { BUS, type ContentRequest } from '@/core/viewBus'
-import { isRouteName, toRoute } from '@/router'
-import { goBackOrHome } from '@/router/goBackOrHome'
-import { navigate } from '@/router/navigate'
-import { isLiveShow } from '@/asyncModules/sections'
+import { goBackOrHome } from './goBackOrHome'
+import { isRouteName, navigate, toRoute } from './navigate'
 import { openExternal } from './openExternal'
 import { openInAppPage } from './openInAppPage'
 
@@ -49,7 +48,7 @@ export class ActionsService {
       case ACTION_TYPES.BACKTOHOME:
         return void navigate(this.$router, '/')
       case ACTION_TYPES.NAVIGATE:
-        if (isRouteName(target)) void navigate(this.$router, toRoute(target))
+        if (isRouteName(this.$router, target)) void navigate(this.$router, toRoute(target))
     }
   }
 

@@ -6,7 +6,6 @@ import { findService } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { BUS, useBus } from '@/core/viewBus'
 import { platform } from '@/platform'
-import { sectionHistory } from '@/router'
 import type { SectionHistory } from '@/router/sectionHistory'
 
 const HOME = 'home'
@@ -81,7 +80,7 @@ export class HistoryNavigation {
 
   constructor(
     private readonly router: Router,
-    private readonly entries: Pick<SectionHistory, 'pushSection' | 'go'> = sectionHistory,
+    private readonly entries: Pick<SectionHistory, 'pushSection' | 'go'>,
   ) {}
 
   /** Listens until the returned function is called; the app never calls it. */

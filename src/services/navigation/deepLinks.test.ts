@@ -1,7 +1,7 @@
 import { nextTick } from 'vue'
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi, type MockInstance } from 'vitest'
-import { appState } from '@/appState'
+import { appState, showLayer } from '@/appState'
 import { subscribe } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { toDateTime } from '@/core/dateTime'
@@ -13,7 +13,7 @@ import { checkDeepLink, openStartDeepLink } from './deepLinks'
 
 vi.mock('@/router/screens')
 
-vi.mock('@/router/pageKey', () => ({ pageKey: '/10eMarbo' }))
+vi.mock('./pageKey', () => ({ pageKey: '/10eMarbo' }))
 
 const disabled = { state: 1, disableChannel: ['APP_ANDROID'], disableUnderVersion: 9.3 }
 const deepLinksMap = {
@@ -81,15 +81,15 @@ describe('targets', () => {
     ['constructor', 'main', []],
     ['', 'main', []],
   ])('"%s" leads to the layer %s', async (key, layer, events) => {
-    checkDeepLink(key)
+    checkDeepLink(router, key)
     await flushPromises()
     expect(emit.mock.calls).toEqual(events)
     expect(appState.routingLayer).toBe(layer)
   })
 
   it('hands over what the modules read from the session', () => {
-    checkDeepLink('integrali')
-    checkDeepLink('vetrinaSF')
+    checkDeepLink(router, 'integrali')
+    checkDeepLink(router, 'vetrinaSF')
     expect(sessionStorage.getItem('DEEPLINK_CINQUEEMARBO')).toBe(
       '{"tipoModalita":"SISTEMA_INTEGRALE"}',
     )
@@ -97,17 +97,17 @@ describe('targets', () => {
   })
 
   it('opens routes on the main layer, with the parameters of the map', async () => {
-    checkDeepLink('news')
+    checkDeepLink(router, 'news')
     await flushPromises()
     expect(router.currentRoute.value.fullPath).toBe('/newsinfo?tab=a&forceMainLayer=true')
-    checkDeepLink('profile')
+    checkDeepLink(router, 'profile')
     await flushPromises()
     expect(router.currentRoute.value.name).toBe('auth')
   })
 
   it('puts the query of a game on the screen below before the game opens', async () => {
     await router.push('/home?a=1')
-    checkDeepLink('replay')
+    checkDeepLink(router, 'replay')
     expect(emit).not.toHaveBeenCalled()
     await flushPromises()
     expect(router.currentRoute.value.fullPath).toBe('/home?a=1&from=map')
@@ -116,9 +116,9 @@ describe('targets', () => {
 
   it("gives content the logged player's retailer and the layer to return to", () => {
     CLIENT.stateClient = { vendorId: '77' } as PlatformSession
-    appState.routingLayer = 'stack'
-    checkDeepLink('rivenditori', { a: 1 })
-    checkDeepLink('rivenditori', true)
+    showLayer('stack')
+    checkDeepLink(router, 'rivenditori', { a: 1 })
+    checkDeepLink(router, 'rivenditori', true)
     const request = { target: 'internal', link: 'pages/a/77/{idRivenditore}' }
     expect(emit.mock.calls).toEqual([
       ['LOAD-CONTENT', { ...request, query: { a: 1, layerFrom: 'stack' } }],
@@ -129,10 +129,10 @@ describe('targets', () => {
   it('sends a verified receipt along once', () => {
     localStorage.setItem('ZEVODeviceID', 'ZEVO_1')
     sessionStorage.setItem('ZEVO_SconPV', '42')
-    checkDeepLink('pallavista')
-    checkDeepLink('pallavista')
+    checkDeepLink(router, 'pallavista')
+    checkDeepLink(router, 'pallavista')
     store({ pallavistaVisibility: { visibility: false } })
-    checkDeepLink('pallavista')
+    checkDeepLink(router, 'pallavista')
     const link = 'https://partner.example.test/pallavista?token=ZEVO_1'
     expect(emit.mock.calls).toEqual([
       ['LOAD-CONTENT', { target: 'external', link: `${link}&ticket=42` }],
@@ -144,12 +144,12 @@ describe('targets', () => {
     const shown = vi.fn()
     const stop = subscribe('alert:emit:toModule', shown)
     ZEVO_CONFIGURATIONS.channel = 'APP_ANDROID'
-    checkDeepLink('spento')
+    checkDeepLink(router, 'spento')
     expect(shown.mock.calls[0]?.[0]).toMatchObject({ message: ZEVO_MESSAGES.SEZIONE_DISABILITATA })
     expect(emit).not.toHaveBeenCalled()
 
     ZEVO_CONFIGURATIONS.channel = 'APP_IOS'
-    checkDeepLink('spento')
+    checkDeepLink(router, 'spento')
     expect(emit).toHaveBeenCalledWith('CHANGE-VIEW-SECTION', 'marbo', true)
     stop()
   })
@@ -168,7 +168,7 @@ describe('targets', () => {
         globalConfigurations: { nivarraVisibility: { filterSwitch, monthRange } },
       },
     }
-    checkDeepLink('vetrinaNivarra')
+    checkDeepLink(router, 'vetrinaNivarra')
     expect(emit.mock.calls[0]?.slice(0, 2)).toEqual([event, opened])
   })
 })
@@ -179,16 +179,16 @@ describe('the start', () => {
   it('opens the demo once per app version, then the page address every time', () => {
     appState.allLoaded = true
     store({ demoActive: { value: true, nameDemo: 'novita' } })
-    openStartDeepLink()
-    openStartDeepLink()
-    openStartDeepLink()
+    openStartDeepLink(router)
+    openStartDeepLink(router)
+    openStartDeepLink(router)
     expect(opened()).toEqual(['nowGame', 'dieciEmarbo', 'dieciEmarbo'])
     expect(localStorage.getItem('ZEVOAppVersion')).toBe(String(ZEVO_CONFIGURATIONS.appVersion))
   })
 
   it('waits until the app can open something', async () => {
-    openStartDeepLink()
-    openStartDeepLink()
+    openStartDeepLink(router)
+    openStartDeepLink(router)
     expect(opened()).toEqual([])
     appState.allLoaded = true
     await nextTick()

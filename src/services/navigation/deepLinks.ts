@@ -1,6 +1,6 @@
 import { watch } from 'vue'
-import type { LocationQueryRaw } from 'vue-router'
-import { appState } from '@/appState'
+import type { LocationQueryRaw, Router } from 'vue-router'
+import { appState, showLayer } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { LAYERS } from '@/core/constants'
 import { isRecord } from '@/core/isRecord'
@@ -10,8 +10,8 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { setting, storedConfiguration, textSetting } from '@/core/remoteConfiguration'
 import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
 import { BUS } from '@/core/viewBus'
-import { isRouteName, router, toRoute } from '@/router'
-import { pageKey } from '@/router/pageKey'
+import { isRouteName, toRoute } from './navigate'
+import { pageKey } from './pageKey'
 import { isSwitchedOff } from './isSwitchedOff'
 import { hasShowcaseRequest, isScratchShowcase, leaveShowcaseRequest } from './showcaseRequest'
 
@@ -30,14 +30,14 @@ function text(entry: Entry, member: string): string {
 let isWaitingForLoading = false
 
 /** Opens what the page address names or, once per app version, the demo that goes with it. */
-export function openStartDeepLink(): void {
-  if (appState.allLoaded) return checkDeepLink(startKey())
+export function openStartDeepLink(router: Router): void {
+  if (appState.allLoaded) return checkDeepLink(router, startKey())
   // A quick login answers before the services that open the targets exist.
   if (isWaitingForLoading) return
   isWaitingForLoading = true
   const open = () => {
     isWaitingForLoading = false
-    checkDeepLink(startKey())
+    checkDeepLink(router, startKey())
   }
   watch(() => appState.allLoaded, open, { once: true })
 }
@@ -53,25 +53,25 @@ function startKey(): string {
 }
 
 /** Opens the target that the operator's map gives to a key. Embedded pages send `true` for no query. */
-export function checkDeepLink(key: string, query?: Query | true): void {
+export function checkDeepLink(router: Router, key: string, query?: Query | true): void {
   const map = storedConfiguration()?.deepLinksMap
   const entry = isRecord(map) && Object.hasOwn(map, key) ? map[key] : undefined
   if (!isRecord(entry)) return
   if (isSwitchedOff(entry.disabled)) {
     return showMessage(ZEVO_MESSAGES.SEZIONE_DISABILITATA, { buttons: true })
   }
-  openEntry(key, entry, query === true ? undefined : query).catch((error: unknown) =>
+  openEntry(router, key, entry, query === true ? undefined : query).catch((error: unknown) =>
     logInfo('checkDeepLink :', String(error)),
   )
 }
 
-async function openEntry(key: string, entry: Entry, query?: Query): Promise<void> {
+async function openEntry(router: Router, key: string, entry: Entry, query?: Query): Promise<void> {
   switch (text(entry, 'target')) {
     case 'OPENGAME-SCF':
       return openScratchShowcase(text(entry, 'game'))
     case 'OPENGAME':
     case 'OPENSECTION':
-      return openSection(text(entry, 'game'), entry)
+      return openSection(router, text(entry, 'game'), entry)
     case 'OPEN_IFRAME_WRAPPER':
       return BUS.emit('NEW-VIEW-SECTION-EXTRA-DATA', entry)
     case 'EXTERNAL_LINK':
@@ -80,7 +80,7 @@ async function openEntry(key: string, entry: Entry, query?: Query): Promise<void
       if (!appState.marboStreamingActive) return
       return BUS.emit('LOAD-CONTENT', { target: 'component', link: '@streamingMarbo@' })
     case 'ROUTING-LAYER':
-      return openRoute(text(entry, 'name'), entry)
+      return openRoute(router, text(entry, 'name'), entry)
     default:
       return loadContent(entry, query)
   }
@@ -90,10 +90,10 @@ function openScratchShowcase(game: string): void {
   if (!isScratchShowcase(game) || (game === 'vetrinaSF' && appState.disableVRT)) return
   if (!hasShowcaseRequest(game)) leaveShowcaseRequest(game, { type: 'OPEN-ALL' })
   BUS.emit('CHANGE-VIEW-SECTION', game, true)
-  appState.routingLayer = LAYERS.STACK
+  showLayer(LAYERS.STACK)
 }
 
-async function openSection(game: string, { options }: Entry): Promise<void> {
+async function openSection(router: Router, game: string, { options }: Entry): Promise<void> {
   if (game === 'vetrinaNivarra') {
     if (appState.disableKDV) return
     const replacement = nivarraReplacement()
@@ -109,7 +109,7 @@ async function openSection(game: string, { options }: Entry): Promise<void> {
     // The section's own entry goes on top of this one, so it has to wait.
     await router.replace({ path, query: { ...query, ...(options.query as LocationQueryRaw) } })
   }
-  appState.routingLayer = LAYERS.STACK
+  showLayer(LAYERS.STACK)
   BUS.emit('CHANGE-VIEW-SECTION', game, true)
 }
 
@@ -141,8 +141,8 @@ function pallavistaParameters(): string {
   return receipt ? `${device}&ticket=${receipt}` : device
 }
 
-async function openRoute(name: string, { options }: Entry): Promise<void> {
-  if (!isRouteName(name)) throw new TypeError(`${name} is no route`)
+async function openRoute(router: Router, name: string, { options }: Entry): Promise<void> {
+  if (!isRouteName(router, name)) throw new TypeError(`${name} is no route`)
   const { params, query } = isRecord(options) ? options : {}
   const target = {
     ...(isRecord(params) && { params }),

@@ -1,5 +1,5 @@
 import type { Router } from 'vue-router'
-import { appState, type ContextType } from '@/appState'
+import { appState, showLayer, type ContextType } from '@/appState'
 import { broadcast } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { LAYERS } from '@/core/constants'
@@ -8,7 +8,7 @@ import { logInfo } from '@/core/Logger'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { BUS } from '@/core/viewBus'
 import { platform } from '@/platform'
-import { installNavigationHooks } from '@/router/navigationHooks'
+import { installNavigationHooks } from '@/services/navigation/navigationHooks'
 import { DieciEMarboVideoService } from '@/services/DieciEMarboVideoService'
 import { relayWindowMessage } from '@/services/frames/windowMessages'
 import { setAppVersion } from './appVersion'
@@ -56,7 +56,7 @@ export function startRootView(router: Router): void {
   followDevice()
   followAudioSwitch()
   BUS.on('RESET-MAIN-STACKNAV', (context) => {
-    appState.routingLayer = LAYERS.MAIN
+    showLayer(LAYERS.MAIN)
     BUS.emit('CHANGE-MENU-CONTEXT', context)
     BUS.emit('RESET-STACKNAV', null)
   })

@@ -16,10 +16,7 @@ import { stubService } from '@/testing/stubService'
 import Generic from './Generic.vue'
 import { loadSection } from '@/asyncModules/sections'
 
-vi.mock('@/asyncModules/sections', async (original) => ({
-  ...(await original()),
-  loadSection: vi.fn(),
-}))
+vi.mock('@/asyncModules/sections', () => ({ loadSection: vi.fn() }))
 
 enableAutoUnmount(afterEach)
 

@@ -1,7 +1,7 @@
 import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { createMemoryHistory, createRouter, RouterView } from 'vue-router'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { appState } from '@/appState'
+import { showLayer } from '@/appState'
 import { instanceServices } from '@/core/instanceServices'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { biometricAuthService } from '@/services/account/BiometricAuthService'
@@ -24,7 +24,7 @@ beforeEach(() => {
 afterEach(() => {
   view.unmount()
   Object.assign(CLIENT, { endLogIn: false, stateClient: null })
-  appState.routingLayer = 'main'
+  showLayer('main')
 })
 
 let view: VueWrapper
@@ -71,11 +71,11 @@ it('follows the login state, with the work that each change brings', async () =>
 
 it('stays where it is while a game covers it', async () => {
   const { shown } = await openProfile()
-  appState.routingLayer = 'stack'
+  showLayer('stack')
   CLIENT.endLogIn = true
   await flushPromises()
   expect(shown()).toBe('auth')
-  appState.routingLayer = 'main'
+  showLayer('main')
   await flushPromises()
   expect(shown()).toBe('homelogged')
 })

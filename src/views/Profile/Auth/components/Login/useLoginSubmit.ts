@@ -8,7 +8,7 @@ import type { FormSession, LoginForm } from '@/services/account/AuthService'
 import { biometricAuthService } from '@/services/account/BiometricAuthService'
 import { BIOMETRIC_AUTH_CONSTANTS } from '@/services/account/biometricConstants'
 import { captchaKeyOf, solveCaptcha } from './captchaPage'
-// Not on the first press: a browser never asks again for a file that it once missed.
+// Not on the first press: some web views don't ask again for a file that they once missed.
 import '@/services/account/loginSteps'
 
 const { CLIENT_VIEW } = PUBLIC_EVENTS_ZEVO

@@ -1,10 +1,10 @@
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi, type MockInstance } from 'vitest'
-import { appState } from '@/appState'
+import { appState, showLayer } from '@/appState'
 import { BUS } from '@/core/viewBus'
 import { installNavigationHooks } from './navigationHooks'
-import { AppRoutes } from './routes'
+import { AppRoutes } from '@/router/routes'
 
 vi.mock('@/router/screens')
 
@@ -19,7 +19,7 @@ async function openAt(address: string) {
   const router = createRouter({ history: createMemoryHistory(), routes: AppRoutes })
   await router.push(address)
   installNavigationHooks(router)
-  appState.routingLayer = 'stack'
+  showLayer('stack')
   appState.currentContext = 'marbo'
   return router
 }

@@ -1,5 +1,5 @@
 import type { LocationQuery, Router } from 'vue-router'
-import { appState } from '@/appState'
+import { appState, showLayer } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { ACTION_TYPES, LAYERS } from '@/core/constants'
 import { logInfo } from '@/core/Logger'
@@ -22,17 +22,17 @@ export function installNavigationHooks(router: Router): void {
     if (to.path !== from.path) {
       const goesBackToLayer = from.query.layerFrom && !isForcedToMainLayer(to.query)
       if (goesBackToLayer) {
-        appState.routingLayer = from.query.layerFrom === LAYERS.STACK ? LAYERS.STACK : LAYERS.MAIN
+        showLayer(from.query.layerFrom === LAYERS.STACK ? LAYERS.STACK : LAYERS.MAIN)
         BUS.emit('CHANGE-MENU-CONTEXT', appState.currentContext)
       } else {
-        appState.routingLayer = LAYERS.MAIN
+        showLayer(LAYERS.MAIN)
         BUS.emit('CHANGE-MENU-CONTEXT', to.path)
       }
       if (from.query.actionFrom === ACTION_TYPES.OPENMODAL && !isForcedToMainLayer(to.query)) {
         BUS.emit(CLIENT_VIEW.viewEmit_Login_Modal)
       }
     } else if (isForcedToMainLayer(to.query)) {
-      appState.routingLayer = LAYERS.MAIN
+      showLayer(LAYERS.MAIN)
       BUS.emit('CHANGE-MENU-CONTEXT', to.path)
       BUS.emit('RESET-STACKNAV', null)
     }
@@ -48,8 +48,8 @@ export function installNavigationHooks(router: Router): void {
     void navigate(router, { path: to.path, query, state, replace: true })
   })
 
-  // The code of a screen has not come, mostly for want of a network. The browser never asks for a
-  // missed file again, so only a new start brings it.
+  // The code of a screen has not come, mostly for want of a network. Some web views don't ask for a
+  // missed file again, so only a new start is sure to bring it.
   router.onError((error) => {
     logInfo('[router]', String(error))
     showMessage(ZEVO_MESSAGES.PAGINA_NON_DIPONIBILE, {

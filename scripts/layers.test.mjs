@@ -1,0 +1,40 @@
+// @vitest-environment node
+import { Linter } from 'eslint'
+import { parser } from 'typescript-eslint'
+import { expect, it } from 'vitest'
+import { layerRules } from './layers.mjs'
+
+const settings = [
+  { files: ['**/*.ts'], languageOptions: { parser } },
+  ...layerRules(['marbo', 'nowGame']),
+]
+const refusals = (file, code) =>
+  new Linter().verify(code, settings, `src/${file}`).map(({ ruleId }) => ruleId)
+
+it.each([
+  ['core/a.ts', "import { a } from '@/services/AppDialog'"],
+  ['core/draws/a.ts', "import { a } from '../../appState'"],
+  ['platform/a.ts', "import '@/components/ui/Loading.vue'"],
+  ['services/a.ts', "import { router } from '@/router'"],
+  ['appState.ts', "export { a } from '@/views/Home/homeInstance'"],
+  ['components/ui/a.ts', "import { tabs } from '../layout/tabs'"],
+  ['Templates/a.ts', "import { a } from '@/components/home/useDrawCard'"],
+  ['components/layout/a.ts', "import { a } from '@/asyncModules'"],
+  ['views/a.ts', "import { a } from '@/asyncModules/marbo'"],
+  ['views/a.ts', "import App from '@/App.vue'"],
+  ['asyncModules/marbo/a.ts', "import { a } from '@/views/Home/homeInstance'"],
+  ['asyncModules/marbo/a.ts', "import type { A } from '../nowGame/a'"],
+  ['asyncModules/marbo/steps/a.ts', "void import('@/asyncModules/nowGame')"],
+])('%s is refused: %s', (file, code) => {
+  expect(refusals(file, code)).toEqual([expect.stringMatching(/^no-restricted-/)])
+})
+
+it.each([
+  ['core/a.ts', "import type { A } from '@/views/Home/homeInstance'"],
+  ['router/a.ts', "void import('@/views/Home/Home.vue')"],
+  ['Templates/a.ts', "import AppIcon from '@/components/ui/AppIcon.vue'"],
+  ['asyncModules/index.ts', "void import('./marbo')"],
+  ['asyncModules/marbo/steps/a.ts', "import { a } from '@/asyncModules/marbo/rules'"],
+])('%s may: %s', (file, code) => {
+  expect(refusals(file, code)).toEqual([])
+})

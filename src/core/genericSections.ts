@@ -1,0 +1,19 @@
+/** The live draw shows start afresh when they are opened again while they are shown. */
+const LIVE_SHOWS = ['estrazioneFrequente', 'estrazioneImmediata'] as const
+
+/** What the routed generic view can show as a component. */
+export type GenericSection =
+  | (typeof LIVE_SHOWS)[number]
+  | 'estrazioneCinqueEmarbo'
+  | 'archive10eMarbo'
+  | 'archive5eMarbo'
+  | 'archiveMarbo'
+  | 'stats10eMarbo'
+  | 'stats5eMarbo'
+  | 'statsMarbo'
+  | 'streamingMarbo'
+  | 'archivioStreamingMarbo'
+
+export function isLiveShow(name: string): boolean {
+  return LIVE_SHOWS.some((show) => show === name)
+}
