@@ -5,6 +5,8 @@ import { startOperator } from './startOperator'
 
 /** The app's port; the partners' pages stand on the next one. */
 export const port = Number(process.env.PORT ?? 4173)
+/** "0.0.0.0" opens the operator, and its orders, to the whole network. */
+export const host = process.env.HOST || undefined
 
 /** Starts and prints what one needs to try the app. */
 export async function startForPeople(developmentServer?: RequestListener) {
@@ -12,6 +14,7 @@ export async function startForPeople(developmentServer?: RequestListener) {
   try {
     const { operator, origin, partnerOrigin } = await startOperator({
       port,
+      host,
       appFolder,
       developmentServer,
     })

@@ -1,6 +1,6 @@
-import { createServer, type IncomingMessage, type RequestListener, type Server } from 'node:http'
-import type { AddressInfo } from 'node:net'
+import type { IncomingMessage, RequestListener } from 'node:http'
 import { fileURLToPath } from 'node:url'
+import { listen } from './listen'
 import { Operator } from './Operator'
 import { serve } from './serve'
 import { SERVICES } from './services/index'
@@ -16,6 +16,8 @@ const RESOURCE_FOLDERS = {
 interface OperatorOptions {
   /** 0 picks free ports; else the partners' pages stand on the next port. */
   port: number
+  /** Without one only this computer is heard: the orders need no login. */
+  host?: string
   /** The built app, served at "/". */
   appFolder: string
   /** Serves the app's files in place of the folder while it is being developed. */
@@ -23,26 +25,26 @@ interface OperatorOptions {
 }
 
 /** Starts the app's server together with the operator behind it. Each call stands on its own. */
-export async function startOperator({ port, appFolder, developmentServer }: OperatorOptions) {
+export async function startOperator({ port, host, appFolder, developmentServer }: OperatorOptions) {
   const operator = new Operator(SERVICES)
   const listener = serve(operator, operator.site, { ...RESOURCE_FOLDERS, '/': appFolder })
-  const appServer = await listen(port, (request, response) => {
+  const appServer = await listen(port, host, (request, response) => {
     if (developmentServer && isAppFile(operator, request)) developmentServer(request, response)
     else void listener(request, response)
   })
   const partnerListener = serve(operator, operator.partnerSite, {})
-  const partnerServer = await listen(port && port + 1, partnerListener).catch(() =>
-    listen(0, partnerListener),
+  const partnerServer = await listen(port && port + 1, host, partnerListener).catch(() =>
+    listen(0, host, partnerListener),
   )
-  operator.origin = originOf(appServer)
-  operator.partnerOrigin = originOf(partnerServer)
+  operator.origin = appServer.origin
+  operator.partnerOrigin = partnerServer.origin
 
   return {
     operator,
     origin: operator.origin,
     partnerOrigin: operator.partnerOrigin,
     async close() {
-      await Promise.all([appServer, partnerServer].map(stop))
+      await Promise.all([appServer.close(), partnerServer.close()])
     },
   }
 }
@@ -51,23 +53,4 @@ function isAppFile(operator: Operator, { method = '', url = '/' }: IncomingMessa
   const path = url.replace(/\?.*/, '')
   const isRead = method === 'GET' || method === 'HEAD'
   return isRead && !path.startsWith('/app/') && !operator.site.find('GET', path)
-}
-
-function listen(port: number, listener: RequestListener): Promise<Server> {
-  const server = createServer(listener)
-  return new Promise((resolve, reject) => {
-    server.once('error', reject)
-    server.listen(port, () => resolve(server))
-  })
-}
-
-function originOf(server: Server): string {
-  return `http://localhost:${(server.address() as AddressInfo).port}`
-}
-
-function stop(server: Server): Promise<void> {
-  return new Promise((resolve) => {
-    server.close(() => resolve())
-    server.closeAllConnections()
-  })
 }
