@@ -1,9 +1,10 @@
 import { isRecord } from './isRecord'
+import type { RemoteConfiguration } from './remoteConfiguration'
 
 /** What a section of the configuration says about one component; a missing section is a fault. */
 export function configurationEntry<Entry extends object>(
-  configuration: Readonly<Record<string, unknown>> | null | undefined,
-  section: string,
+  configuration: RemoteConfiguration | null | undefined,
+  section: keyof RemoteConfiguration,
   name: string,
 ): Entry | undefined {
   if (!configuration) return undefined

@@ -20,6 +20,22 @@ export const ACTION_TYPES = {
   OPENMODAL: 'OPEN-MODAL',
 } as const
 
+export type ActionType = (typeof ACTION_TYPES)[keyof typeof ACTION_TYPES]
+
+/** The operator's documents may name any type; one that the app does not know does nothing. */
+export function isActionType(word: unknown): word is ActionType {
+  return Object.values(ACTION_TYPES).some((type) => type === word)
+}
+
+const CONTENT_TARGETS = ['internal', 'component', 'inAppBrowser', 'external'] as const
+
+/** Where a link opens. */
+export type ContentTarget = (typeof CONTENT_TARGETS)[number]
+
+export function isContentTarget(word: unknown): word is ContentTarget {
+  return CONTENT_TARGETS.some((target) => target === word)
+}
+
 export const AUTH_MODAL_TYPES = {
   LOGIN: 'LOGIN',
   REGISTER: 'REGISTER',

@@ -1,9 +1,11 @@
 /** The live draw shows start afresh when they are opened again while they are shown. */
 const LIVE_SHOWS = ['estrazioneFrequente', 'estrazioneImmediata'] as const
 
+export type LiveShow = (typeof LIVE_SHOWS)[number]
+
 /** What the routed generic view can show as a component. */
 export type GenericSection =
-  | (typeof LIVE_SHOWS)[number]
+  | LiveShow
   | 'estrazioneCinqueEmarbo'
   | 'archive10eMarbo'
   | 'archive5eMarbo'

@@ -9,7 +9,7 @@ import { ZEVO_Utils } from './utils'
 
 /**
  * Downloaded scripts and the developer's console know these by name; our own code imports them.
- * Nothing else writes to the window.
+ * Only the stand-ins for the phone's plugins are put on the window besides.
  */
 export function publishGlobals(): void {
   Object.assign(window, {

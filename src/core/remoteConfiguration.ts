@@ -1,4 +1,10 @@
-import { ZEVO_CONFIGURATIONS } from './configurations'
+import type {
+  GlobalConfigurationName,
+  HomeSettingName,
+  ServiceName,
+  SettingName,
+} from './configurationNames'
+import { ZEVO_CONFIGURATIONS, type ClientChannel } from './configurations'
 import { isRecord } from './isRecord'
 import { readJson } from './readJson'
 
@@ -14,27 +20,66 @@ export interface ChannelVersions {
   updateSuggested: string
 }
 
+/** A block whose members we know by name; the operator may leave any of them out. */
+type Block<Name extends string, Member = unknown> = { [Known in Name]?: Member }
+
 /**
- * The operator's configuration document. Only its blocks are fixed; what stands inside them comes
- * from outside and is read by the functions below or by the one reader of a block.
+ * The operator's configuration document. Only its names are fixed, so that a misspelt one does not
+ * compile: a new block is added here, a new key in `configurationNames.ts`. What stands under a name
+ * comes from outside and is read by the functions below or by the screen that needs it.
  */
 export interface RemoteConfiguration {
-  check_version?: Record<string, unknown>
-  configurations?: Record<string, Setting>
-  deepLinksMap?: Record<string, Record<string, unknown>>
-  homeConfigurations?: Record<string, unknown>
-  HOME_CONFIGURATIONS_CMS?: HomeConfiguration
-  services?: Record<string, Setting>
+  check_version?: Block<
+    'MANUTENZIONE' | 'link' | 'CHECK_UPDATE_TIME' | 'CACHE_VERSION' | ClientChannel
+  >
+  configurations?: Block<SettingName>
+  /** The operator chooses the keys. */
+  deepLinksMap?: Record<string, DeepLinkEntry>
+  services?: Block<ServiceName, Setting>
   banners?: unknown
   tutorials?: unknown
-  [block: string]: unknown
+
+  homeConfigurations?: Block<HomeSettingName>
+  profileConfigurations?: unknown
+  storesConfigurations?: unknown
+  newsInfoConfig?: unknown
+  nivarraDetailsConfig?: unknown
+
+  /** This and the next three stand in for a file that does not come. */
+  defaultNewsInfoConfigCMS?: unknown
+  nivarraDefaultConfigCMS?: unknown
+  cameraConfigDefaultCMS?: unknown
+  cameraConfigDefaultKdvCMS?: unknown
+
+  /** The home's own file, which the loader adds. */
+  HOME_CONFIGURATIONS_CMS?: HomeConfiguration
+  /** The store, the news and the Nivarra page add their own files to the copies that they hand on. */
+  STORE_CONFIGURATIONS_CMS?: unknown
+  NEWS_CONFIGURATIONS?: unknown
+  NIVARRA_CONFIGURATION?: unknown
 }
 
+/** The sections' settings stand beside these, under the operator's names: `configurationEntry`. */
 export interface HomeConfiguration {
   sortComponents?: unknown
-  globalConfigurations?: Record<string, unknown>
-  [section: string]: unknown
+  globalConfigurations?: Block<GlobalConfigurationName>
 }
+
+export type DeepLinkEntry = Block<
+  | 'target'
+  | 'game'
+  | 'link'
+  | 'linkEmbed'
+  | 'name'
+  | 'options'
+  | 'scrollTo'
+  | 'disabled'
+  | `disabled_${string}`
+  // What the app notes when a scanned QR code has opened the entry.
+  | 'nativeQrScan'
+  | 'tracking'
+  | 'trackingStatus'
+>
 
 /** Kept here only when the phone has no room for the copy: the app must start all the same. */
 let unstored: RemoteConfiguration | null = null
@@ -56,7 +101,10 @@ export function storedConfiguration(): RemoteConfiguration | null {
   return isRecord(document) ? document : null
 }
 
-export function setting(document: RemoteConfiguration | null, key: string): Setting | undefined {
+export function setting(
+  document: RemoteConfiguration | null,
+  key: SettingName,
+): Setting | undefined {
   const configurations = document?.configurations
   const found = isRecord(configurations) ? configurations[key] : undefined
   return isRecord(found) ? found : undefined
@@ -65,7 +113,7 @@ export function setting(document: RemoteConfiguration | null, key: string): Sett
 /** A setting's positive number: a missing one, or a nonsense value, never becomes a timer of 0. */
 export function numberSetting(
   document: RemoteConfiguration | null,
-  key: string,
+  key: SettingName,
   fallback: number,
   field = 'value',
 ): number {
@@ -75,7 +123,7 @@ export function numberSetting(
 
 export function textSetting(
   document: RemoteConfiguration | null,
-  key: string,
+  key: SettingName,
   fallback = '',
 ): string {
   const value = setting(document, key)?.value

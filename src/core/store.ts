@@ -14,7 +14,7 @@ export interface PlatformSession {
   vendorId: string
 }
 
-/** One online retailer. The list gives more addresses than these; each reader names what it needs. */
+/** One online retailer. An element of the list may be a text or a record: `textOf` reads either. */
 export interface Retailer {
   codice: string
   nome: string
@@ -23,10 +23,35 @@ export interface Retailer {
   logout_url?: string
   oneShotToken_url?: string
   generic_page_urls?: string
+  order?: unknown
+  _enabled?: unknown
+  _openTarget?: unknown
+  icona_griglia?: unknown
+  icona_header?: unknown
+  /** The key of its captcha. */
+  gra?: unknown
+  login_url?: unknown
+  saldo_url?: unknown
+  scfLogIn?: unknown
+  kdvLogIn?: unknown
+  dati_di_accesso?: unknown
+  modifica_password?: unknown
+  url_accettazione_privacy?: unknown
+  url_password_reset?: unknown
+  password_retrieval_url?: unknown
+  registration_url?: unknown
+  ricarica_url?: unknown
+  url_messaggi?: unknown
+  url_bonus?: unknown
+  url_infoPersonali?: unknown
+  url_assistenza?: unknown
+  menu?: unknown
+  movimenti_e_giocate?: unknown
   reminders?: unknown
+  migrazione_BoxCms?: unknown
+  migrazione_external_APP_IOS?: unknown
   /** The remembered user name. */
   _nu?: string
-  [field: string]: unknown
 }
 
 export interface ClientRecord {
@@ -76,7 +101,7 @@ export interface ZevoStore {
   CLIENT: ClientRecord
 }
 
-/** Written by the account service alone; everybody else reads. */
+/** The account service writes it. Only `logged` is also cleared by the root view, on `No_Logged`. */
 export const CLIENT = reactive<ClientRecord>({
   version: '2.0',
   logged: false,

@@ -1,8 +1,10 @@
 import { onScopeDispose } from 'vue'
 import { Channel, type Handler } from './Channel'
-import type { RoutingLayer } from './constants'
+import type { ContentTarget, RoutingLayer } from './constants'
+import type { LiveShow } from './genericSections'
 import type { PUBLIC_EVENTS_ZEVO } from './publicEvents'
-import type { RemoteConfiguration } from './remoteConfiguration'
+import type { DeepLinkEntry, RemoteConfiguration } from './remoteConfiguration'
+import type { MenuContext, RoutePath, SectionName, SectionRequest } from './sections'
 
 /** A message between the app and a framed page. */
 export interface EmbeddedPageMessage {
@@ -24,10 +26,11 @@ export type MessageSender = Pick<MessageEvent, 'origin' | 'source'>
 
 /** A request to show content, see `ActionsService`. */
 export interface ContentRequest {
-  target: string
+  target: ContentTarget
   link?: string
   query?: Record<string, unknown>
-  [other: string]: unknown
+  /** It is the maintenance page. */
+  manutenzione?: true
 }
 
 /**
@@ -46,27 +49,32 @@ export interface ViewEvents {
   'toggle-fullscreen': [isFullScreen: boolean]
   'MAINTENANCE-APP': []
 
-  'CHANGE-VIEW-SECTION': [section: string, reset?: boolean, back?: boolean, noHistory?: boolean]
+  'CHANGE-VIEW-SECTION': [
+    section: SectionRequest,
+    reset?: boolean,
+    back?: boolean,
+    noHistory?: boolean,
+  ]
   'NEW-VIEW-SECTION': [
-    section: string,
-    lastSection: string,
+    section: SectionName,
+    lastSection: SectionName | '',
     reset: boolean | undefined,
     extra: string | null,
   ]
-  'NEW-VIEW-SECTION-EXTRA-DATA': [entry: Record<string, unknown>]
-  'CURRENT-SELECTED': [name: string]
-  'EXIT-CURRENT-SELECTED': [name: string]
+  'NEW-VIEW-SECTION-EXTRA-DATA': [entry: DeepLinkEntry & { game: SectionRequest }]
+  'CURRENT-SELECTED': [name: SectionName | LiveShow]
+  'EXIT-CURRENT-SELECTED': [name: SectionName | LiveShow | '']
   'MENU-BACK': [origin?: string]
   'CURRENT-MODAL-LAYER': [layer: { open: boolean; name: string }]
   'BACK-FOR-CURRENT-MODAL-LAYER': [layer: { opened: false; name: string }]
   'BACK-FROM-ANDROID-EXCEPTION': []
   'FORCE-TOGGLE-FULLSCREEN': [isFullScreen: boolean]
   'ROUTINGLAYER-CHANGE': [change: { layer: RoutingLayer; forceFullScreen: boolean }]
-  'CHANGE-MENU-CONTEXT': [context: string]
-  'RESET-MAIN-STACKNAV': [context: string]
+  'CHANGE-MENU-CONTEXT': [context: MenuContext]
+  'RESET-MAIN-STACKNAV': [context: RoutePath]
   'RESET-STACKNAV': [nothing: null]
   'CLOSE-ALL-LAYER': []
-  'CLOSE-GAME': [context: string]
+  'CLOSE-GAME': [context: MenuContext]
 
   IN_PROGRESS: [isInProgress: boolean]
   'GLOBAL-POPUP-VISIBLE': [isVisible: boolean]

@@ -1,4 +1,5 @@
 import type { RouterHistory } from 'vue-router'
+import type { SectionName } from '@/core/sections'
 
 type Listener = Parameters<RouterHistory['listen']>[0]
 type PopInformation = Parameters<Listener>[2]
@@ -6,7 +7,7 @@ type PopInformation = Parameters<Listener>[2]
 /** What an entry of the platform history carries. Only the entry of a section names one. */
 interface EntryState {
   position: number
-  state?: string
+  state?: SectionName
 }
 
 /** "#/home#1#3" is the route "/home" under two sections. */
@@ -95,7 +96,7 @@ export function createSectionHistory() {
     go: (count: number) => routerHistory.go(count),
 
     /** Puts a section on top of the shown route; the mark sets its address apart. */
-    pushSection(section: string, mark: number) {
+    pushSection(section: SectionName, mark: number) {
       const fragment = location.hash.slice(1)
       write(`${fragment}#${mark}`, { position: position + 1, state: section }, true)
     },

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { appState, type ContextType } from '@/appState'
 import '@/core/coreControllers'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import type { MenuContext, SectionName } from '@/core/sections'
 import { CLIENT, ZEVO_STORE, type PlatformSession } from '@/core/store'
 import { BUS } from '@/core/viewBus'
 import { expectConsole } from '@/testing/expectConsole'
@@ -26,12 +27,12 @@ const controls = () =>
     .findAll('button:not(.main-header__back--off)')
     .map((button) => button.attributes('aria-label') ?? button.text())
 
-async function enter(section: string) {
+async function enter(section: SectionName) {
   BUS.emit('NEW-VIEW-SECTION', section, '', undefined, null)
   await nextTick()
 }
 
-async function changeContext(context: string) {
+async function changeContext(context: MenuContext) {
   BUS.emit('CHANGE-MENU-CONTEXT', context)
   await nextTick()
 }
@@ -64,7 +65,7 @@ const BLUE = 'header--blue--bg header-short-dieciEmarbo'
 const ORANGE = 'header--orange--bg header--marbo'
 const SOUND = 'Audio attivo'
 
-it.each<[string, ContextType, string, string[]]>([
+it.each<[SectionName, ContextType, string, string[]]>([
   ['home', 'CROSS', 'header--neutral header--home', [SOUND]],
   ['myCards', 'CROSS', 'header--neutral header--myCards', ['Indietro', SOUND]],
   ['dieciEmarbo-detail_1', 'ZEVO', BLUE, ['Aiuto', SOUND, 'Chiudi']],
@@ -85,7 +86,7 @@ it.each<[string, ContextType, string, string[]]>([
 it('keeps the look of a game on its unlisted steps, and drops it on other screens', async () => {
   show()
   await enter('dieciEmarbo')
-  await enter('dieciEmarbo-altro')
+  await enter('dieciEmarbo-convert-to')
   expect([look(), controls()]).toEqual([BLUE, ['Indietro', SOUND]])
 
   await changeContext('/store')
@@ -165,7 +166,7 @@ it('shows the balance of the account that the section plays with', async () => {
   })
   show()
   const balances: Record<string, string | undefined> = {}
-  for (const section of ['marbo', 'vetrinaSF', 'vetrinaNivarra', 'dieciEmarbo', 'store']) {
+  for (const section of ['marbo', 'vetrinaSF', 'vetrinaNivarra', 'dieciEmarbo', 'store'] as const) {
     await enter(section)
     const balance = header.find('.balance')
     balances[section] = balance.exists() ? balance.text() : undefined

@@ -1,12 +1,13 @@
 import type { ContextType } from '@/appState'
 import type { LogoName } from '@/components/ui/logos'
+import { isScreenSection, type MenuContext } from '@/core/sections'
 
 /** The entries of the home configuration's `mainHeader` block. */
 export type RulesEntry = 'descrizione10eMarbo' | 'descrizioneMarbo' | 'descrizioneDorabella'
 
 export interface HeaderSection {
   /** Null on the shell's own screens. */
-  context: string | null
+  context: MenuContext | null
   /** Missing: stays as it was. */
   contextType?: ContextType
   cssClass: string
@@ -19,9 +20,9 @@ export interface HeaderSection {
 }
 
 interface SectionRow {
-  sections: readonly string[]
+  sections: readonly MenuContext[]
   /** A part of `sections`: the results of a play, which lead on only by their own buttons. */
-  withoutBack?: readonly string[]
+  withoutBack?: readonly MenuContext[]
   contextType?: ContextType
   cssClass?: string
   logo?: LogoName
@@ -85,28 +86,6 @@ const ROWS: readonly SectionRow[] = [
   },
 ]
 
-const SHELL_SECTIONS = [
-  'nivarra',
-  'store',
-  'online',
-  'ArchivioGiochiMarbo',
-  'ArchivioNivarra',
-  'myCart',
-  'RemoteOnlineDetail',
-  'qrResult',
-  'myPlayedCards',
-  'favorite',
-  'playCart',
-  'qrPlayedResult',
-  'profile',
-  'homelogged',
-  'movimentiegiocate',
-  'generic',
-  'newsinfo',
-  'pages',
-  'verifyFS',
-]
-
 /** The look on every screen that no row names. */
 export const PLAIN_SECTION: HeaderSection = {
   context: null,
@@ -117,14 +96,15 @@ export const PLAIN_SECTION: HeaderSection = {
   backVisible: true,
 }
 
-const neutralLook = (section: string) => `header--neutral header--${section}`
+const neutralLook = (section: MenuContext) => `header--neutral header--${section}`
 
-export function findHeaderSection(section: string): HeaderSection | undefined {
-  if (SHELL_SECTIONS.includes(section)) {
-    return { ...PLAIN_SECTION, cssClass: neutralLook(section) }
-  }
+export function findHeaderSection(section: MenuContext): HeaderSection | undefined {
   const row = ROWS.find(({ sections }) => sections.includes(section))
-  if (!row) return undefined
+  if (!row) {
+    return isScreenSection(section)
+      ? { ...PLAIN_SECTION, cssClass: neutralLook(section) }
+      : undefined
+  }
   const { contextType, cssClass = neutralLook(section), logo, rules, withoutBack } = row
   return {
     context: section,

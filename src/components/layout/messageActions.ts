@@ -50,7 +50,7 @@ const asksAccount = (answer: keyof AccountAnswers): MessageAction => ({
 })
 
 /** What a button does beyond closing the box, by its `action`. */
-const MESSAGE_ACTIONS: { readonly [Action in ViewEvent]?: MessageAction } = {
+const MESSAGE_ACTIONS = {
   [CLIENT_VIEW.viewEmit_No_Logged]: {
     run: () => {
       BUS.emit(CLIENT_VIEW.viewEmit_Login_Modal)
@@ -114,9 +114,14 @@ const MESSAGE_ACTIONS: { readonly [Action in ViewEvent]?: MessageAction } = {
     isImmediate: true,
   },
   [CINQUE_E_MARBO.viewEmit_5emarbo_callBack_max_subscription]: { ...reEmitted, isImmediate: true },
-}
+} satisfies { [Action in ViewEvent]?: MessageAction }
 
-/** Undefined for "CLOSE-ALERT" and every other word: then the press only closes the box. */
+/** The two closing words, and the actions that the box carries out. */
+export type ButtonAction = 'CLOSE-ALERT' | 'CLOSE' | keyof typeof MESSAGE_ACTIONS
+
+/** Undefined for the closing words and any other that a framed page sends: the box only closes. */
 export function findMessageAction(action = ''): MessageAction | undefined {
-  return Object.hasOwn(MESSAGE_ACTIONS, action) ? MESSAGE_ACTIONS[action as ViewEvent] : undefined
+  return Object.hasOwn(MESSAGE_ACTIONS, action)
+    ? MESSAGE_ACTIONS[action as keyof typeof MESSAGE_ACTIONS]
+    : undefined
 }

@@ -1,6 +1,7 @@
 import { onScopeDispose, reactive } from 'vue'
 import { appState } from '@/appState'
 import { isRecord } from '@/core/isRecord'
+import type { MenuContext } from '@/core/sections'
 import { useBus } from '@/core/viewBus'
 import {
   findHeaderSection,
@@ -26,7 +27,7 @@ export function useHeaderSection() {
   })
   let lateLook: ReturnType<typeof setTimeout> | undefined
 
-  function apply(name: string, unlisted: Partial<HeaderSection>) {
+  function apply(name: MenuContext, unlisted: Partial<HeaderSection>) {
     const { contextType, cssClass, ...section } = {
       rules: undefined,
       infoEndCloseVisible: false,

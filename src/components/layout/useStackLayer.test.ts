@@ -5,6 +5,7 @@ import type { ModuleLoader, StackModuleName } from '@/asyncModules'
 import { subscribe } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { ZEVO_MESSAGES } from '@/core/messages'
+import { splitSection, type SectionName, type SectionRequest } from '@/core/sections'
 import { BUS } from '@/core/viewBus'
 import { router } from '@/router'
 import { useStackLayer } from './useStackLayer'
@@ -41,7 +42,7 @@ let heard: string[]
 const hear = (event: string) => (name: string) => heard.push(`${event} ${name}`)
 const select = hear('+')
 const exit = hear('-')
-const go = (section: string, last = '', reset?: boolean) =>
+const go = (section: SectionName, last: SectionName | '' = '', reset?: boolean) =>
   BUS.emit('NEW-VIEW-SECTION', section, last, reset, null)
 const activeModules = () =>
   layer.entries.filter(({ active }) => active).map(({ name }) => name as string)
@@ -124,9 +125,10 @@ describe('opening modules', () => {
   })
 
   it('shows a partner game while it holds its deep-link entry', async () => {
-    const follow = (section: string, reset?: boolean) => go(section, 'home', reset)
+    const follow = (request: SectionRequest, reset?: boolean) =>
+      go(splitSection(request)[0], 'home', reset)
     BUS.on('CHANGE-VIEW-SECTION', follow)
-    const entry = { game: 'My10eMarbo', link: 'https://partner.example.test/' }
+    const entry = { game: 'My10eMarbo', link: 'https://partner.example.test/' } as const
     BUS.emit('NEW-VIEW-SECTION-EXTRA-DATA', entry)
     await vi.advanceTimersByTimeAsync(200)
     go('iframeWrapper-game', 'My10eMarbo')
@@ -154,7 +156,7 @@ describe('opening modules', () => {
 })
 
 describe('main-layer sections', () => {
-  it.each([
+  it.each<[string, SectionName, string, string[][]]>([
     ['/home', 'store', 'store', []],
     ['/newsinfo', 'newsinfo', 'newsinfo', []],
     ['/verifyKDV', 'verifyKDV', 'verifyKDV', [['/verifyKDV']]],

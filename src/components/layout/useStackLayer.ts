@@ -15,13 +15,19 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { LAYERS } from '@/core/constants'
 import { findService } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
-import { closeMessage, showMessage } from '@/core/messageRequests'
+import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { setting } from '@/core/remoteConfiguration'
+import { setting, type DeepLinkEntry } from '@/core/remoteConfiguration'
+import {
+  isModuleSection,
+  isScreenSection,
+  type ModuleSection,
+  type SectionName,
+} from '@/core/sections'
 import { BUS, useBus } from '@/core/viewBus'
 import { sectionHistory } from '@/router'
-import { isRouteName, navigate, toRoute } from '@/services/navigation/navigate'
+import { isRouteName, navigate, pathOf, toRoute } from '@/services/navigation/navigate'
 
 declare module '@/core/viewBus' {
   interface ViewEvents {
@@ -40,54 +46,16 @@ interface StackEntry {
 
 /** The names as they stand at this moment: the modules enter and leave by events, between updates. */
 export const stackNames: InjectionKey<
-  Readonly<{ currentContainerName: string; lastCurrentContainerName: string }>
+  Readonly<{
+    currentContainerName: ModuleSection | ''
+    lastCurrentContainerName: ModuleSection | ''
+  }>
 > = Symbol('stack layer')
 
 const SELECT_DELAY_MS = 200
 const DEACTIVATE_DELAY_MS = 500
 
-const mainLayerSections = [
-  'home',
-  'nivarra',
-  'store',
-  'online',
-  'RemoteOnlineDetail',
-  'ArchivioGiochiMarbo',
-  'ArchivioNivarra',
-  'myCart',
-  'myPlayedCards',
-  'qrPlayedResult',
-  'favorite',
-  'playCart',
-  'profile',
-  'homelogged',
-  'generic',
-  'pages',
-  'newsinfo',
-  'verifyFS',
-  'qrResult',
-  'movimentiegiocate',
-]
-
-/** Some of them open nothing here, but the modules read their names. */
-const moduleSections = [
-  'dieciEmarbo',
-  'marbo',
-  'marboPiu',
-  'verificaVincite',
-  'verificaVinciteSF',
-  'vetrinaBigliettiSF',
-  'myCards',
-  'cinqueEmarbo',
-  'settings',
-  'vetrinaSF',
-  'vetrinaNivarra',
-  'storeLocator',
-  'nowGame',
-  'iframeWrapper',
-]
-
-const sectionsWithLiveVideo = [
+const sectionsWithLiveVideo: readonly SectionName[] = [
   'dieciEmarbo',
   'cinqueEmarbo',
   'marbo',
@@ -111,13 +79,13 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
   const state = reactive({
     configurationReady: false,
     /** The section last asked for. */
-    currentHash: '',
+    currentHash: '' as SectionName | '',
     /** The module section asked for now and the one before, as asked: "marboPiu" stays "marboPiu". */
-    currentContainerName: '',
-    lastCurrentContainerName: '',
+    currentContainerName: '' as ModuleSection | '',
+    lastCurrentContainerName: '' as ModuleSection | '',
     selected: null as StackModuleName | null,
     /** The deep-link entry of a partner's framed game. */
-    extraData: null as Record<string, unknown> | null,
+    extraData: null as DeepLinkEntry | null,
   })
   /** The position of the module shown, from 1; 0 when none is. */
   const currentIndex = computed(
@@ -139,9 +107,13 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     timers.forEach(clearTimeout)
   })
 
-  function changeSection(announced: string, lastSection: string, reset: boolean | undefined) {
+  function changeSection(
+    announced: SectionName,
+    lastSection: SectionName | '',
+    reset: boolean | undefined,
+  ) {
     if (announced === 'iframeWrapper-game') return
-    let section = announced
+    let section: SectionName = announced
     if (announced === 'My10eMarbo' && state.extraData) section = 'iframeWrapper'
     else state.extraData = null
     if (!isStep(section)) latest += 1
@@ -151,7 +123,7 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     }
     // The way back leads to whichever screen lies below, also to one that the list does not know.
     const isShownScreen = section === router.currentRoute.value.name
-    if (mainLayerSections.includes(section) || isShownScreen) {
+    if (isScreenSection(section) || isShownScreen) {
       leaveLayer(section, isShownScreen)
       section = 'home'
     }
@@ -161,19 +133,19 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     if (!state.configurationReady) return
     const left = state.selected === 'iframeWrapper' ? state.selected : lastSection
     GoTo(section)
-    if (moduleSections.includes(left)) BUS.emit('EXIT-CURRENT-SELECTED', left)
+    if (isModuleSection(left)) BUS.emit('EXIT-CURRENT-SELECTED', left)
     later(() => deactivate((entry) => entry.name !== state.selected), DEACTIVATE_DELAY_MS)
   }
 
-  function leaveLayer(section: string, isShownScreen: boolean) {
+  function leaveLayer(section: SectionName, isShownScreen: boolean) {
     BUS.emit('EXIT-CURRENT-SELECTED', state.currentContainerName)
     showLayer(LAYERS.MAIN)
     reset()
     if (isShownScreen) sectionHistory.removeSectionMarks()
     else if (isRouteName(router, section)) void navigate(router, toRoute(section))
     // The header knows such a screen only by its path.
-    if (!mainLayerSections.includes(section)) {
-      BUS.emit('CHANGE-MENU-CONTEXT', router.currentRoute.value.path)
+    if (!isScreenSection(section)) {
+      BUS.emit('CHANGE-MENU-CONTEXT', pathOf(router.currentRoute.value))
     }
   }
 
@@ -187,8 +159,8 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     for (const entry of entries) if (isMeant(entry)) entry.active = false
   }
 
-  function GoTo(section: string) {
-    if (!moduleSections.includes(section)) return
+  function GoTo(section: SectionName) {
+    if (!isModuleSection(section)) return
     state.lastCurrentContainerName = state.currentContainerName
     state.currentContainerName = section
     const name = section === 'marboPiu' ? 'marbo' : section
@@ -221,7 +193,6 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
       if (request === latest) BUS.emit('stack-navigation-componentLoaded', name, true)
       return
     }
-    if (request === latest) closeMessage()
     later(() => {
       markLoaded(name)
       if (request === latest) changeSelected(name)
@@ -236,7 +207,7 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
   useBus('NEW-VIEW-SECTION-EXTRA-DATA', (entry) => {
     state.extraData = entry
     showLayer(LAYERS.STACK)
-    BUS.emit('CHANGE-VIEW-SECTION', String(entry.game), true)
+    BUS.emit('CHANGE-VIEW-SECTION', entry.game, true)
   })
   useBus('RESET-STACKNAV', reset)
   useBus(PUBLIC_EVENTS_ZEVO.MAIN_VIEW.viewEmit_configurationsLoaded, () => {

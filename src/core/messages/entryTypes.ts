@@ -1,10 +1,11 @@
+import type { ButtonAction } from '@/components/layout/messageActions'
 import type { BiometricDialogAction } from './biometricDialogActions'
 
 export interface MessageButton {
   /** The label. */
   properties: string
-  /** The word handed back when the button is pressed. */
-  action?: string
+  /** What pressing it does; a new one needs its row in `messageActions.ts`. */
+  action?: ButtonAction
   /** Handed to whoever carries out the action: a record, or an address alone. */
   args?: Readonly<Record<string, unknown>> | string
   cssClass?: string

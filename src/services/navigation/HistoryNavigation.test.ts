@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import type { SectionName } from '@/core/sections'
 import { BUS } from '@/core/viewBus'
 import { platform } from '@/platform'
 import { router } from '@/router'
@@ -39,11 +40,11 @@ describe('sections', () => {
   it('mirrors steps on the platform history and returns to the root in one go', () => {
     BUS.emit('CHANGE-VIEW-SECTION', 'cinqueEmarbo:PLURIMA', true)
     BUS.emit('CHANGE-VIEW-SECTION', 'cinqueEmarbo-options')
-    BUS.emit('CHANGE-VIEW-SECTION', 'cinqueEmarbo-confirm')
+    BUS.emit('CHANGE-VIEW-SECTION', 'cinqueEmarbo-options-prevalidation_0')
     expect(pushed()).toEqual([
       ['cinqueEmarbo', 1],
       ['cinqueEmarbo-options', 3],
-      ['cinqueEmarbo-confirm', 4],
+      ['cinqueEmarbo-options-prevalidation_0', 4],
     ])
 
     BUS.emit('MENU-BACK')
@@ -56,8 +57,8 @@ describe('sections', () => {
     expect(announced).toEqual([
       ['cinqueEmarbo', 'home', true, 'PLURIMA'],
       ['cinqueEmarbo-options', 'cinqueEmarbo', undefined, null],
-      ['cinqueEmarbo-confirm', 'cinqueEmarbo-options', undefined, null],
-      ['cinqueEmarbo-options', 'cinqueEmarbo-confirm', false, null],
+      ['cinqueEmarbo-options-prevalidation_0', 'cinqueEmarbo-options', undefined, null],
+      ['cinqueEmarbo-options', 'cinqueEmarbo-options-prevalidation_0', false, null],
       ['home', '', undefined, null],
     ])
   })
@@ -116,7 +117,7 @@ describe('the back button', () => {
     BUS.off('FORCE-TOGGLE-FULLSCREEN', emitted)
   })
 
-  const openSection = (section: string, forceFullScreen = false) => {
+  const openSection = (section: SectionName, forceFullScreen = false) => {
     BUS.emit('CHANGE-VIEW-SECTION', section, true)
     BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen })
   }
@@ -145,15 +146,18 @@ describe('the back button', () => {
     expect(wentBack()).toEqual([-1])
   })
 
-  it.each(['dieciEmarbo-options', 'storeLocator'])('is left to %s while it shows', (section) => {
-    openSection(section)
-    press()
-    expect(emitted).toHaveBeenCalledOnce()
+  it.each<SectionName>(['dieciEmarbo-options', 'storeLocator'])(
+    'is left to %s while it shows',
+    (section) => {
+      openSection(section)
+      press()
+      expect(emitted).toHaveBeenCalledOnce()
 
-    BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'main', forceFullScreen: false })
-    press()
-    expect(emitted).toHaveBeenCalledOnce()
-  })
+      BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'main', forceFullScreen: false })
+      press()
+      expect(emitted).toHaveBeenCalledOnce()
+    },
+  )
 
   it('leaves full screen first, then the showcase', () => {
     openSection('vetrinaSF', true)

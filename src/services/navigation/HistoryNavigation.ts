@@ -4,13 +4,15 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { LAYERS, type RoutingLayer } from '@/core/constants'
 import { findService } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
+import { splitSection, type SectionName, type SectionRequest } from '@/core/sections'
 import { BUS, useBus } from '@/core/viewBus'
 import { platform } from '@/platform'
 import type { SectionHistory } from '@/router/sectionHistory'
 
 const HOME = 'home'
 
-const rootSections = [
+/** No section is spelt "newsInfo": the route `newsinfo` is not a root. */
+const rootSections: readonly (SectionName | 'newsInfo')[] = [
   'home',
   'store',
   'favorite',
@@ -27,7 +29,7 @@ const rootSections = [
 ]
 
 /** Sections that the list of passed sections never takes up. */
-const removeHistoryStack = [
+const removeHistoryStack: readonly SectionName[] = [
   'store',
   'myCart',
   'favorite',
@@ -41,10 +43,14 @@ const removeHistoryStack = [
 ]
 
 /** Sections, with their steps, that answer the back button themselves. */
-const blockBackButtonList = ['storeLocator', 'dieciEmarbo']
+const blockBackButtonList: readonly SectionName[] = ['storeLocator', 'dieciEmarbo']
 
-const showcases = ['vetrinaBigliettiSF', 'vetrinaSF', 'vetrinaNivarra']
-const sectionsLeftByPop = ['vetrinaSF', 'vetrinaBigliettiSF', 'storeLocator']
+const showcases: readonly SectionName[] = ['vetrinaBigliettiSF', 'vetrinaSF', 'vetrinaNivarra']
+const sectionsLeftByPop: readonly SectionName[] = [
+  'vetrinaSF',
+  'vetrinaBigliettiSF',
+  'storeLocator',
+]
 
 /** The platform needs a moment to go back before the root section may be announced. */
 const SETTLE_MS = 100
@@ -52,7 +58,7 @@ const SETTLE_MS = 100
 /** A return to a root section that is not announced yet, and the section that it leaves. */
 interface PendingReturn {
   timer: ReturnType<typeof setTimeout>
-  left: string
+  left: SectionName
 }
 
 /**
@@ -60,9 +66,9 @@ interface PendingReturn {
  * history, answers the back button, and announces every change of section.
  */
 export class HistoryNavigation {
-  private currentSection = HOME
-  private lastSection = ''
-  private historyViews = [HOME]
+  private currentSection: SectionName = HOME
+  private lastSection: SectionName | '' = ''
+  private historyViews: SectionName[] = [HOME]
   /** The section entries on the platform history since the last reset; the first counts twice. */
   private counterHash = 0
   private pendingReturn: PendingReturn | undefined
@@ -120,8 +126,8 @@ export class HistoryNavigation {
     onScopeDispose(() => window.removeEventListener('keyup', release))
   }
 
-  change_section(name: string, reset?: boolean, back = false, noHistory = false): void {
-    const [section = '', extra = null] = name.split(':')
+  change_section(name: SectionRequest, reset?: boolean, back = false, noHistory = false): void {
+    const [section, extra] = splitSection(name)
     if (section === this.currentSection && reset === undefined) return
 
     // The late word of a return would take away what the player has opened since.
@@ -147,7 +153,7 @@ export class HistoryNavigation {
 
   /** True when the platform goes back to the root section, which takes a moment. */
   private handleHistory(
-    section: string,
+    section: SectionName,
     isFirstEntry: boolean,
     back: boolean,
     noHistory: boolean,
@@ -172,7 +178,7 @@ export class HistoryNavigation {
     return false
   }
 
-  private pushEntry(section: string): void {
+  private pushEntry(section: SectionName): void {
     this.counterHash += 1
     this.entries.pushSection(section, this.counterHash)
   }
@@ -182,7 +188,7 @@ export class HistoryNavigation {
     this.entries.go(-1)
   }
 
-  private resetHistory(root: string): void {
+  private resetHistory(root: SectionName): void {
     this.historyViews = [root]
     this.lastSection = ''
     this.counterHash = 0
@@ -192,7 +198,7 @@ export class HistoryNavigation {
     // The result of a play leads home, not back into the play.
     if (this.currentSection.includes('_1')) return this.change_section(HOME)
     const target = this.historyViews.at(-2) ?? this.historyViews.at(-1) ?? HOME
-    const screen = String(this.router.currentRoute.value.name ?? HOME)
+    const screen = this.router.currentRoute.value.name ?? HOME
     this.change_section(rootSections.includes(target) ? screen : target, false, true)
   }
 
@@ -224,7 +230,7 @@ export class HistoryNavigation {
   }
 
   /** The tab bar leaves a section without a word to us; what lies hidden answers no back button. */
-  private get shownSection(): string {
+  private get shownSection(): SectionName | '' {
     return this.view.layer === LAYERS.STACK ? this.currentSection : ''
   }
 
@@ -236,10 +242,10 @@ export class HistoryNavigation {
       return
     }
 
-    if (!sectionsLeftByPop.includes(this.shownSection)) return
+    if (!sectionsLeftByPop.some((name) => name === this.shownSection)) return
     // The router is still on its way to the address that the platform has gone to.
     const { location } = this.router.options.history
-    const screen = String(this.router.resolve(location).name ?? HOME)
+    const screen = this.router.resolve(location).name ?? HOME
     if (!entry?.state || entry.state === screen) this.change_section(screen, true, false, true)
   }
 }

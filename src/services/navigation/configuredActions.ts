@@ -1,5 +1,5 @@
 import { nextTick } from 'vue'
-import { ACTION_TYPES } from '@/core/constants'
+import { ACTION_TYPES, isActionType, type ActionType } from '@/core/constants'
 import { service } from '@/core/instanceServices'
 import type { ActionData } from './ActionsService'
 import { leaveShowcaseRequest } from './showcaseRequest'
@@ -39,7 +39,7 @@ export function runConfiguredAction(
   const { type = '', target, url } = action
   try {
     if (honoursUrl && url) {
-      service('ActionsService').execAction(type, { target, link: url })
+      if (isActionType(type)) service('ActionsService').execAction(type, { target, link: url })
     } else if (type === ACTION_TYPES.OPENSECTION) {
       runAfterUpdate(type, action)
     } else if (type === ACTION_TYPES.OPENLINKEXT) {
@@ -59,7 +59,7 @@ export function runConfiguredAction(
 }
 
 /** Runs an action once the screen shows what the tap has changed. */
-export function runAfterUpdate(type: string, data: ActionData): void {
+export function runAfterUpdate(type: ActionType, data: ActionData): void {
   nextTick(() => service('ActionsService').execAction(type, data)).catch(reportFailure)
 }
 

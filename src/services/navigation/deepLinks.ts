@@ -2,30 +2,40 @@ import { watch } from 'vue'
 import type { LocationQueryRaw, Router } from 'vue-router'
 import { appState, showLayer } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { LAYERS } from '@/core/constants'
+import { isContentTarget, LAYERS } from '@/core/constants'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { setting, storedConfiguration, textSetting } from '@/core/remoteConfiguration'
+import {
+  setting,
+  storedConfiguration,
+  textSetting,
+  type DeepLinkEntry,
+} from '@/core/remoteConfiguration'
 import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
+import { readSectionRequest, splitSection, type SectionRequest } from '@/core/sections'
 import { BUS } from '@/core/viewBus'
 import { isRouteName, toRoute } from './navigate'
 import { pageKey } from './pageKey'
 import { isSwitchedOff } from './isSwitchedOff'
 import { hasShowcaseRequest, isScratchShowcase, leaveShowcaseRequest } from './showcaseRequest'
 
-type Entry = Record<string, unknown>
 type Query = Record<string, unknown>
 
-const DORABELLA_SYSTEMS = ['cinqueEmarbo:SISTEMA_RIDOTTO', 'cinqueEmarbo:SISTEMA_INTEGRALE']
+const DORABELLA_SYSTEMS: readonly SectionRequest[] = [
+  'cinqueEmarbo:SISTEMA_RIDOTTO',
+  'cinqueEmarbo:SISTEMA_INTEGRALE',
+]
 
 /** A member that the entry's target needs. */
-function text(entry: Entry, member: string): string {
+function text(entry: DeepLinkEntry, member: keyof DeepLinkEntry): string {
   const value = entry[member]
   if (typeof value !== 'string') throw new TypeError(`${member} is missing`)
   return value
 }
+
+const sectionOf = (entry: DeepLinkEntry) => readSectionRequest(text(entry, 'game'))
 
 let isWaitingForLoading = false
 
@@ -65,15 +75,20 @@ export function checkDeepLink(router: Router, key: string, query?: Query | true)
   )
 }
 
-async function openEntry(router: Router, key: string, entry: Entry, query?: Query): Promise<void> {
+async function openEntry(
+  router: Router,
+  key: string,
+  entry: DeepLinkEntry,
+  query?: Query,
+): Promise<void> {
   switch (text(entry, 'target')) {
     case 'OPENGAME-SCF':
       return openScratchShowcase(text(entry, 'game'))
     case 'OPENGAME':
     case 'OPENSECTION':
-      return openSection(router, text(entry, 'game'), entry)
+      return openSection(router, sectionOf(entry), entry)
     case 'OPEN_IFRAME_WRAPPER':
-      return BUS.emit('NEW-VIEW-SECTION-EXTRA-DATA', entry)
+      return BUS.emit('NEW-VIEW-SECTION-EXTRA-DATA', { ...entry, game: sectionOf(entry) })
     case 'EXTERNAL_LINK':
       return openExternalLink(key, text(entry, 'link'))
     case 'STREAMING-MARBO':
@@ -93,7 +108,11 @@ function openScratchShowcase(game: string): void {
   showLayer(LAYERS.STACK)
 }
 
-async function openSection(router: Router, game: string, { options }: Entry): Promise<void> {
+async function openSection(
+  router: Router,
+  game: SectionRequest,
+  { options }: DeepLinkEntry,
+): Promise<void> {
   if (game === 'vetrinaNivarra') {
     if (appState.disableKDV) return
     const replacement = nivarraReplacement()
@@ -101,7 +120,7 @@ async function openSection(router: Router, game: string, { options }: Entry): Pr
   }
 
   if (DORABELLA_SYSTEMS.includes(game)) {
-    const [, tipoModalita] = game.split(':')
+    const [, tipoModalita] = splitSection(game)
     sessionStorage.setItem('DEEPLINK_CINQUEEMARBO', JSON.stringify({ tipoModalita }))
   }
   if (isRecord(options) && isRecord(options.query)) {
@@ -141,7 +160,7 @@ function pallavistaParameters(): string {
   return receipt ? `${device}&ticket=${receipt}` : device
 }
 
-async function openRoute(router: Router, name: string, { options }: Entry): Promise<void> {
+async function openRoute(router: Router, name: string, { options }: DeepLinkEntry): Promise<void> {
   if (!isRouteName(router, name)) throw new TypeError(`${name} is no route`)
   const { params, query } = isRecord(options) ? options : {}
   const target = {
@@ -151,14 +170,16 @@ async function openRoute(router: Router, name: string, { options }: Entry): Prom
   await router.push(toRoute(name, target))
 }
 
-function loadContent(entry: Entry, query?: Query): void {
+function loadContent(entry: DeepLinkEntry, query?: Query): void {
+  const { target } = entry
+  if (!isContentTarget(target)) throw new TypeError(`${String(target)} is no target`)
   const defaultRetailer = textSetting(storedConfiguration(), 'default_vendor_id')
   const retailer = appState.client.stateClient?.vendorId ?? defaultRetailer
   const link = text(entry, 'link').replace('{idRivenditore}', () => retailer)
   const fromLayer = appState.routingLayer === LAYERS.STACK && { layerFrom: LAYERS.STACK }
   BUS.emit('LOAD-CONTENT', {
     ...entry,
-    target: text(entry, 'target'),
+    target,
     link,
     ...(query && { query: { ...query, ...fromLayer } }),
   })

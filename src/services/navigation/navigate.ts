@@ -1,5 +1,6 @@
 import type { RouteLocationOptions, RouteLocationRaw, Router } from 'vue-router'
 import { logInfo } from '@/core/Logger'
+import type { RoutePath } from '@/core/sections'
 import type { RouteName } from '@/router/routeNames'
 
 /**
@@ -17,6 +18,11 @@ export async function navigate(router: Router, to: RouteLocationRaw): Promise<vo
 /** Configured actions and sections name routes as text. */
 export function isRouteName(router: Router, name: unknown): name is RouteName {
   return typeof name === 'string' && router.hasRoute(name)
+}
+
+/** The router calls a path any text, but each of ours begins with "/". */
+export function pathOf(route: { path: string }): RoutePath {
+  return route.path as RoutePath
 }
 
 interface TargetOptions extends RouteLocationOptions {

@@ -8,7 +8,7 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { BUS } from '@/core/viewBus'
 import { closeTutorial } from '@/services/rootView/tutorialCheck'
-import { navigate } from './navigate'
+import { navigate, pathOf } from './navigate'
 
 const { CLIENT_VIEW } = PUBLIC_EVENTS_ZEVO
 
@@ -26,14 +26,14 @@ export function installNavigationHooks(router: Router): void {
         BUS.emit('CHANGE-MENU-CONTEXT', appState.currentContext)
       } else {
         showLayer(LAYERS.MAIN)
-        BUS.emit('CHANGE-MENU-CONTEXT', to.path)
+        BUS.emit('CHANGE-MENU-CONTEXT', pathOf(to))
       }
       if (from.query.actionFrom === ACTION_TYPES.OPENMODAL && !isForcedToMainLayer(to.query)) {
         BUS.emit(CLIENT_VIEW.viewEmit_Login_Modal)
       }
     } else if (isForcedToMainLayer(to.query)) {
       showLayer(LAYERS.MAIN)
-      BUS.emit('CHANGE-MENU-CONTEXT', to.path)
+      BUS.emit('CHANGE-MENU-CONTEXT', pathOf(to))
       BUS.emit('RESET-STACKNAV', null)
     }
 
