@@ -41,7 +41,7 @@ async function started(configuration: RemoteConfiguration = enabled) {
 
 beforeEach(() => {
   vi.useFakeTimers()
-  phone = { token: 'fcm-token-1', version: '14', model: 'Pixel 7', uuid: 'dev-1' }
+  phone = { token: 'fcm-token-1', version: '14', model: 'Phone 7', uuid: 'dev-1' }
   backEnd = {
     gameProposals: { status: 200, body: {} },
     keepalive: { status: 200 },
@@ -67,7 +67,7 @@ afterEach(() => vi.unstubAllGlobals())
 describe('the start', () => {
   it('gives every request its device headers and gets a session for protected services', async () => {
     const service = await started()
-    const meta = { appid: 'ZEVO_1', token: 'fcm-token-1', os_version: '14', device: 'Pixel 7' }
+    const meta = { appid: 'ZEVO_1', token: 'fcm-token-1', os_version: '14', device: 'Phone 7' }
     expect(service.meta).toEqual(meta)
     expect(service._checkPreconditionFailed()).toBe(false)
     expect(await service.getSession({ serviceType })).toEqual({ result: 'sess-1', log: false })
@@ -79,6 +79,13 @@ describe('the start', () => {
     BUS.emit('main:viewEmit:configurationReady', 'OK', enabled)
     await vi.advanceTimersByTimeAsync(5000)
     expect(requests).toHaveLength(2)
+  })
+
+  it('replaces what a header cannot hold', async () => {
+    Object.assign(phone, { model: 'Città 7 Ⅱ 📱', version: '14\nβ' })
+    const service = await started()
+    const headers = { device: 'Città 7 ? ?', os_version: '14??' }
+    expect([service.meta, requests[0]?.headers]).toMatchObject([headers, headers])
   })
 
   it.each([{}, { configurations: { infoDevice: { enable: false } } }])(

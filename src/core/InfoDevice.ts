@@ -278,7 +278,8 @@ export class InfoDevice {
     let uuid: string
     try {
       const information = await this._getInfo()
-      const { version, model } = information
+      const version = asHeaderValue(information.version)
+      const model = asHeaderValue(information.model)
       this.meta = { appid: this.appID, token: this.fid, os_version: version, device: model }
       this.os_version = version
       this.device = model
@@ -389,6 +390,11 @@ export class InfoDevice {
 
 function apiTrace(api: ApiName): string {
   return `infoDeviceV2:api:${api}`
+}
+
+/** `fetch` refuses a whole request for one character outside printable Latin-1 in a header. */
+function asHeaderValue(text: string): string {
+  return text.replace(/[^\x20-\x7e\xa0-\xff]/gu, '?')
 }
 
 function noSession(reason: string): DeviceSession {

@@ -26,6 +26,7 @@ export function showMessage(
   broadcast(emitToModule, { message, ...request }, values)
 }
 
+/** Closes whatever is shown, read or not. The end of a request belongs to `whileWaiting`. */
 export function closeMessage(): void {
   broadcast(emitToModule)
 }

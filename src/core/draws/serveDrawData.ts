@@ -1,8 +1,7 @@
 import type { EventBusControl } from '../EventBus'
 import { ZEVO_SERVICES } from '../endpoints'
-import { ZEVO_MESSAGES } from '../messages'
-import { closeMessage, showMessage } from '../messageRequests'
 import { PUBLIC_EVENTS_ZEVO } from '../publicEvents'
+import { whileWaiting } from '../waiting'
 import { askGameService } from '../http/askGameService'
 import { readAccepted, readList } from './drawAnswers'
 
@@ -37,16 +36,13 @@ async function answerRequest(
   control: EventBusControl,
   fail: unknown,
 ): Promise<void> {
-  if (!isSilent) showMessage(ZEVO_MESSAGES.LOADING)
+  const send = () =>
+    ask(requestData).catch((error: unknown) => {
+      if (tellsFailure && typeof fail === 'function') fail()
+      throw error
+    })
   try {
-    const answer = await ask(requestData)
-      .catch((error: unknown) => {
-        if (tellsFailure && typeof fail === 'function') fail()
-        throw error
-      })
-      .finally(() => {
-        if (!isSilent) closeMessage()
-      })
+    const answer = await (isSilent ? send() : whileWaiting(send))
     control.callback?.(read(answer))
   } catch (error) {
     console.warn(name, error)

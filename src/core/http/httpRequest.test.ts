@@ -118,10 +118,10 @@ it('asks once more for an info resource, in the folder of the app', async () => 
     statuses.forEach((status) => server.mockResolvedValueOnce(new Response('{}', { status })))
 
   answers(500, 200)
-  const address = 'https://msite.brivana.it:8443/msite/info/data/a.json?path=/msite/info/'
+  const address = 'https://msite.brivana.example:8443/msite/info/data/a.json?path=/msite/info/'
   expect(await outcome({ url: address })).toEqual(['success', {}, 200])
   expect(sent(1).address).toBe(
-    'https://msite.brivana.it:8443/app/info/data/a.json?path=/msite/info/',
+    'https://msite.brivana.example:8443/app/info/data/a.json?path=/msite/info/',
   )
 
   answers(500, 404, 200)

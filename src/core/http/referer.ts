@@ -5,7 +5,7 @@ import { CLIENT } from '../store'
 export function buildReferer(
   retailerId = CLIENT.currentIdRetailerLogged ?? CLIENT.defaultVendorId,
 ): string {
-  const session = CLIENT.stateClient
+  const session = CLIENT.logged && CLIENT.stateClient // a failed logout leaves its session behind
   const account = session ? `&token=${session.token}&idContoGioco=${session.idContoGioco}` : ''
   return `${ZEVO_CONFIGURATIONS.hostService}?idRivenditore=${retailerId}&_=${Date.now()}${account}`
 }

@@ -11,6 +11,7 @@ import { forgetRetailer } from './rememberedRetailer'
 import type { ReminderAnswer } from './reminders'
 import type { PageSigner, RetailerPageRequest } from './retailerPages'
 import { logoutAll } from './sessionValidation'
+import { startSessionUpkeep } from './startSessionUpkeep'
 import { storageUtils } from './storageUtils'
 
 export type { FormSession, LoginForm } from './accountState'
@@ -26,7 +27,7 @@ declare module '@/core/instanceServices' {
 /** Guests never need this code: the login view brings it. */
 const loginSteps = () => import('./loginSteps')
 
-/** The player's account, and the only writer of the session in `CLIENT`. */
+/** The player's account. It writes the sessions in `CLIENT`; the screens only read them. */
 export class AuthService {
   constructor() {
     CLIENT.stateReady = false
@@ -34,6 +35,7 @@ export class AuthService {
       PUBLIC_EVENTS_ZEVO.MAIN_VIEW.viewEmit_configurationReady,
       (status) => void onConfigurationReady(status),
     )
+    startSessionUpkeep()
   }
 
   readonly getRetailers = getRetailers

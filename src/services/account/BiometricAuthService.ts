@@ -57,7 +57,7 @@ interface BiometricModel {
   retailData: KnownAccount[] | null
   /** Chosen by the player among them. */
   retailSelectedUserData: KnownAccount | null
-  /** The login in progress, the only place that holds its password. */
+  /** The login in progress, the only place in this service that holds its password. */
   formData: RetailerLogin | null
 }
 

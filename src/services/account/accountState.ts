@@ -35,10 +35,12 @@ export interface LoginProgress {
   /** In the order of their logins. */
   loggedIn: PlatformName[]
   otp?: string
+  /** Its validation is over, whatever came of it. */
+  hasEnded: boolean
 }
 
 export function newLogin(platforms: readonly string[] = [], otp?: string): LoginProgress {
-  return { platforms, queue: [...platforms], failedCount: 0, loggedIn: [], otp }
+  return { platforms, queue: [...platforms], failedCount: 0, loggedIn: [], otp, hasEnded: false }
 }
 
 /** Shared by the files of this folder; what screens may see stands in `CLIENT`. */
@@ -48,6 +50,8 @@ export const accountState = {
   login: newLogin(),
   /** The player agreed to be registered on the platforms of a captcha login. */
   hasRegistrationConsent: false,
+  /** The last validation left the game services without a player or a guest to speak for. */
+  hasValidationFailed: false,
 }
 
 /** True when a login was tried and no platform let the player in. */

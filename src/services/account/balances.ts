@@ -1,9 +1,8 @@
 import type { PlatformName } from '@/core/constants'
 import { isRecord } from '@/core/isRecord'
-import { closeMessage, showMessage } from '@/core/messageRequests'
-import { ZEVO_MESSAGES } from '@/core/messages'
 import { CLIENT } from '@/core/store'
 import { textOf, type XmlRecord } from '@/core/http/readXml'
+import { beginWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
 import { accountState } from './accountState'
 import { readEuros, sessionOf } from './platformSessions'
@@ -17,7 +16,7 @@ export async function getBill(platform: PlatformName): Promise<void> {
   if (!retailer || !session) return
 
   CLIENT.updatingBill = true
-  showMessage(ZEVO_MESSAGES.LOADING)
+  const endWaiting = beginWaiting()
   try {
     const account = platform === 'ZEVO' ? 'idContoGioco' : 'contoGioco'
     const answer = await postForm(serviceAddress(retailer, 'saldo_url', platform), {
@@ -32,7 +31,7 @@ export async function getBill(platform: PlatformName): Promise<void> {
     logFailure('getBill', error)
   } finally {
     CLIENT.updatingBill = false
-    closeMessage()
+    endWaiting()
   }
 }
 

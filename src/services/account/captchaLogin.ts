@@ -1,9 +1,10 @@
 import { PLATFORM_CODES, type PlatformName } from '@/core/constants'
-import { closeMessage, showMessage } from '@/core/messageRequests'
+import { showMessage } from '@/core/messageRequests'
 import { findMessage, ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT } from '@/core/store'
 import { textOf } from '@/core/http/readXml'
+import { whileWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
 import { accountState, type LoginForm } from './accountState'
 import { type CaptchaAnswer, isAccepted, readCaptchaAnswer } from './captchaAnswer'
@@ -27,7 +28,6 @@ const { CLIENT_VIEW } = PUBLIC_EVENTS_ZEVO
 /** One request for all platforms. `platform` is the retailer's first: records and popups name it. */
 export async function captchaLogin(platform: PlatformName, form: LoginForm): Promise<void> {
   const isRegistering = accountState.hasRegistrationConsent
-  showMessage(ZEVO_MESSAGES.LOADING)
   try {
     const retailer = CLIENT.currentRetailer
     if (!retailer) throw new TypeError('no retailer')
@@ -42,8 +42,9 @@ export async function captchaLogin(platform: PlatformName, form: LoginForm): Pro
       ...(otp && { otpcode: otp }),
     }
     const headers = form.token === undefined ? undefined : { 'G-Token': form.token }
-    const answer = await postJson(serviceAddress(retailer, 'login_url'), body, headers)
-    closeMessage()
+    const answer = await whileWaiting(() =>
+      postJson(serviceAddress(retailer, 'login_url'), body, headers),
+    )
     accountState.hasRegistrationConsent = false
     onGameLoginSuccessMultiPlatform(platform, readCaptchaAnswer(answer), form)
   } catch (error) {

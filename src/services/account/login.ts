@@ -1,10 +1,11 @@
 import type { PlatformName } from '@/core/constants'
 import { isRecord } from '@/core/isRecord'
-import { closeMessage, showMessage } from '@/core/messageRequests'
+import { showMessage } from '@/core/messageRequests'
 import { findMessage, ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import type { XmlRecord } from '@/core/http/readXml'
+import { whileWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
 import {
   accountState,
@@ -71,18 +72,18 @@ async function formLogin(
   form: LoginForm,
   isRegistering: boolean,
 ): Promise<void> {
-  showMessage(ZEVO_MESSAGES.LOADING)
   try {
     const retailer = CLIENT.currentRetailer
     if (!retailer) throw new TypeError('no retailer')
     const idRivenditore = vendorIdOf(retailer)
-    const answer = await postForm(serviceAddress(retailer, 'login_url', platform), {
-      username: form.username?.trim() ?? '',
-      password: form.password?.trim() ?? '',
-      idRivenditore,
-      registerGameAccount: String(isRegistering),
-    })
-    closeMessage()
+    const answer = await whileWaiting(() =>
+      postForm(serviceAddress(retailer, 'login_url', platform), {
+        username: form.username?.trim() ?? '',
+        password: form.password?.trim() ?? '',
+        idRivenditore,
+        registerGameAccount: String(isRegistering),
+      }),
+    )
     const session = readSession(readLoginRecord(platform, answer), idRivenditore)
     trackingGALogin(platform, session)
     onGameLoginSuccess(platform, session, form)
@@ -130,7 +131,6 @@ function onGameLoginSuccess(
 }
 
 function onGameLoginError(platform: PlatformName, form: LoginForm): void {
-  closeMessage()
   markRefused(platform)
   accountState.login.failedCount += 1
   if (hasWholeLoginFailed(accountState.login)) showLoginEnd(ZEVO_MESSAGES.ERRORE_GENERICO_LOGIN)

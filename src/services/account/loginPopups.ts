@@ -32,7 +32,7 @@ export function showLoginEnd(message: MessageEntry): void {
 }
 
 export function showCardessaMessage(): void {
-  const buttons = [
+  const buttons: MessageButton[] = [
     { properties: 'Continua', action: CLIENT_VIEW.viewEmit_cardessa_message_6 },
     { properties: 'Chiudi', action: 'CLOSE-ALERT' },
   ]

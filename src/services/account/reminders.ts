@@ -1,9 +1,9 @@
 import { isRecord } from '@/core/isRecord'
-import { closeMessage, showMessage } from '@/core/messageRequests'
-import { ZEVO_MESSAGES } from '@/core/messages'
+import { showMessage } from '@/core/messageRequests'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { textOf } from '@/core/http/readXml'
+import { whileWaiting } from '@/core/waiting'
 import { logFailure } from './accountLog'
 import {
   asDay,
@@ -26,13 +26,13 @@ export async function getReminders(): Promise<void> {
     const session = CLIENT.stateClientSCF ?? CLIENT.stateClient
     if (!isRecord(service) || !session) throw new TypeError('no session or no service to ask')
 
-    showMessage(ZEVO_MESSAGES.LOADING)
-    const answer = await postJson(textOf(service.service_url), {
-      idContoGioco: session.idContoGioco,
-      idRivenditore: session.vendorId,
-      token: session.token,
-    })
-    closeMessage()
+    const answer = await whileWaiting(() =>
+      postJson(textOf(service.service_url), {
+        idContoGioco: session.idContoGioco,
+        idRivenditore: session.vendorId,
+        token: session.token,
+      }),
+    )
 
     const pages = isRecord(service.page_urls) ? service.page_urls : {}
     const reminders = readReminders(answer, pages)

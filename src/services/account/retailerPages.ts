@@ -1,12 +1,13 @@
 import { broadcast } from '@/core/broadcast'
 import { isRecord } from '@/core/isRecord'
-import { closeMessage, showMessage } from '@/core/messageRequests'
+import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT } from '@/core/store'
 import { parseUrlRivenditore } from '@/core/utils/texts'
 import { openExternal } from '@/services/navigation/openExternal'
 import { textOf } from '@/core/http/readXml'
+import { whileWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
 import { postJson } from '@/core/http/post'
 import { opensPagesOutside } from './retailerRecord'
@@ -42,14 +43,12 @@ export async function getOneShotToken({ idContoGioco, token }: PageSigner): Prom
   const address = textOf(CLIENT.currentRetailer?.oneShotToken_url)
   if (!address) throw new Error('NO support oneShotToken')
 
-  showMessage(ZEVO_MESSAGES.LOADING)
   try {
-    const answer = await postJson(address, { idContoGioco, token })
+    const answer = await whileWaiting(() => postJson(address, { idContoGioco, token }))
     if (!isRecord(answer)) throw new TypeError('unreadable answer')
     const code = textOf(answer.codiceRisultato)
     logStep('getOneShotToken', 'OneShotToken data', code)
     if (code !== '1') throw new Error(`refused with code ${code}`)
-    closeMessage()
     return {
       ...answer,
       idContoGioco: textOf(answer.idContoGioco) || idContoGioco,

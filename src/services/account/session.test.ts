@@ -1,17 +1,24 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { appState } from '@/appState'
 import { subscribe } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { toDateTime } from '@/core/dateTime'
+import { buildReferer } from '@/core/http/referer'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type PlatformSession } from '@/core/store'
+import { beginWaiting } from '@/core/waiting'
 import { platform } from '@/platform'
 import { expectConsole } from '@/testing/expectConsole'
-import { accountState } from './accountState'
+import { accountState, newLogin } from './accountState'
 import { onConfigurationReady } from './accountStart'
 import { getBill } from './balances'
+import { openSession } from './platformSessions'
 import { rememberRetailer } from './rememberedRetailer'
 import { getOneShotToken, openPageReseller } from './retailerPages'
 import { logoutAll, retailerValidate } from './sessionValidation'
+import { startSessionUpkeep } from './startSessionUpkeep'
 import { RETAILER, startAccount } from './testing'
 
 const { nameConfigurationLocalStore, nameCurrentRetailerStore, nameCurrentRetailerStoreV4 } =
@@ -28,6 +35,26 @@ afterEach(() => {
 
 function start(answers: Parameters<typeof startAccount>[0]) {
   account = startAccount({ validate: KNOWN, ...answers })
+  const upkeep = effectScope()
+  upkeep.run(startSessionUpkeep)
+  stops.push(() => upkeep.stop())
+}
+
+/** Every text by which a service could learn who is playing. */
+const referers = () => [
+  CLIENT.ZEVOReferer,
+  sessionStorage.getItem(ZEVO_CONFIGURATIONS.shareZEVORefererSessionStore),
+  buildReferer('102').replace(/&_=\d+/, ''),
+]
+const GUEST_REFERERS = Array(3).fill(`${ZEVO_CONFIGURATIONS.hostService}?idRivenditore=102`)
+const PLAYER_REFERERS = GUEST_REFERERS.map((guest) => `${guest}&token=T&idContoGioco=55`)
+
+/** A login as it stands before its validation. */
+function logInOnPlatforms() {
+  CLIENT.currentRetailer = RETAILER
+  accountState.login = newLogin(['ZEVO', 'SCF'])
+  openSession('ZEVO', { ...SESSION })
+  openSession('SCF', { ...SESSION })
 }
 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
@@ -126,13 +153,14 @@ describe('validation', () => {
     ['RIVENDITORE_CENSITO', undefined, { logged: false, endLogIn: false }],
   ])('"%s"', async (messaggio, message, client) => {
     start({ validate: { esito: 'OK', messaggio } })
-    CLIENT.stateClient = { ...SESSION }
+    Object.assign(CLIENT, { currentRetailer: RETAILER, stateClient: { ...SESSION } })
     await retailerValidate()
     expect(account.sent[0]?.headers.ZEVOReferer).toMatch(
       /\?idRivenditore=102&token=T&idContoGioco=55$/,
     )
     expect(account.shown()).toEqual(message)
     expect(CLIENT).toMatchObject({ ...client, endNewIDRetailer: true })
+    expect(referers()).toEqual(client.endLogIn ? PLAYER_REFERERS : GUEST_REFERERS)
   })
 
   it('raises nothing when nobody answers', async () => {
@@ -141,6 +169,70 @@ describe('validation', () => {
     await retailerValidate()
     expect(account.shown()).toEqual(M.ERRORE_GENERICO)
     expect(CLIENT.endNewIDRetailer).toBe(false)
+  })
+
+  it('that fails leaves a guest, unless it belongs to an earlier login', async () => {
+    start({ validate: 500 })
+    expectConsole('warn', /retailerValidate HttpFailure/)
+    const earlier = retailerValidate()
+    logInOnPlatforms()
+    await earlier
+    expect(CLIENT.loggedSCF).toBe(true)
+
+    await retailerValidate()
+    expect(CLIENT).toMatchObject({ stateClient: SESSION, stateClientSCF: null, loggedSCF: false })
+    expect(referers()).toEqual(GUEST_REFERERS)
+  })
+})
+
+describe('after a failed validation', () => {
+  let nowMs = 0
+  function bringServerTime() {
+    appState.timeStampServer = toDateTime((nowMs += 10_000))
+    return settle()
+  }
+
+  it('the guest is introduced with each server time, in silence, until that succeeds', async () => {
+    start({ validate: [500, 500, { esito: 'KO', messaggio: 'ERRORE_GENERICO' }, KNOWN] })
+    expectConsole('warn', /retailerValidate HttpFailure/)
+    await bringServerTime()
+    expect(account.sent).toEqual([])
+    await retailerValidate()
+
+    const [shown, opensStartLink] = [vi.fn(), vi.fn()]
+    stops.push(subscribe('alert:emit:toModule', shown))
+    stops.push(subscribe('global:viewEmit_logInReady', opensStartLink))
+    const states = []
+    for (let count = 0; count < 4; count += 1) {
+      await bringServerTime()
+      states.push(CLIENT.endNewIDRetailer)
+    }
+    expect(states).toEqual([false, false, true, true])
+    expect(account.sent).toHaveLength(4)
+    expect(shown).not.toHaveBeenCalled()
+    expect(opensStartLink).toHaveBeenCalledOnce()
+  })
+
+  it('a login is not disturbed, and its token is not tried again', async () => {
+    start({ validate: [KNOWN, 500, 500, KNOWN] })
+    expectConsole('warn', /retailerValidate HttpFailure/)
+    await retailerValidate()
+    await retailerValidate()
+    const opensStartLink = vi.fn()
+    stops.push(subscribe('global:viewEmit_logInReady', opensStartLink))
+
+    const endRequest = beginWaiting()
+    await bringServerTime()
+    endRequest()
+    logInOnPlatforms()
+    await bringServerTime()
+    expect(account.sent).toHaveLength(2)
+
+    await retailerValidate()
+    await bringServerTime()
+    expect(account.sent.at(-1)?.body).toBe('{"idRivenditore":"102"}')
+    expect(CLIENT).toMatchObject({ endNewIDRetailer: true, logged: false, endLogIn: false })
+    expect(opensStartLink).not.toHaveBeenCalled()
   })
 })
 
@@ -194,6 +286,7 @@ describe('logout', () => {
     Object.assign(CLIENT, {
       currentRetailer: RETAILER,
       stateClient: { ...SESSION },
+      ZEVOReferer: PLAYER_REFERERS[0],
       logged: true,
       loggedSCF: true,
     })
@@ -203,6 +296,7 @@ describe('logout', () => {
     expect(account.paths()).toEqual(paths)
     expect(CLIENT).toMatchObject({ ...client, logged: false, loggedSCF: false, endLogIn: false })
     expect(account.shown()).toEqual(code === '-9' ? ZEVO_MESSAGES.ERRORE_GENERICO : undefined)
+    expect(referers().join()).not.toContain('token')
   })
 
   it('asks nobody when only the scratch tickets were logged in', () => {

@@ -1,70 +1,111 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { isRecord } from '@/core/isRecord'
-import { closeMessage, showMessage } from '@/core/messageRequests'
+import { showMessage } from '@/core/messageRequests'
 import { findMessage, ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { broadcast } from '@/core/broadcast'
 import { CLIENT, isLoggedAnywhere } from '@/core/store'
 import { textOf } from '@/core/http/readXml'
+import { isWaiting, whileWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
 import { accountState, hasWholeLoginFailed } from './accountState'
-import { clearRefusals, dropTicketSessions } from './platformSessions'
+import {
+  guestIdentity,
+  type Identity,
+  playerIdentity,
+  setReferer,
+  updateReferer,
+} from './clientReferer'
+import { clearRefusals, dropTicketSessions, sessionOf } from './platformSessions'
 import { hasStoredRetailer, restoreDefaultRetailer } from './rememberedRetailer'
 import { postForm, postJson } from '@/core/http/post'
-import { platformsOf, serviceAddress, vendorIdOf } from './retailerRecord'
+import { serviceAddress, vendorIdOf } from './retailerRecord'
 
 const { GLOBAL } = PUBLIC_EVENTS_ZEVO
 const OK_LOCKED = { buttons: true, locked: true } as const
+
+interface ValidationAnswer {
+  result: string
+  word: string
+}
 
 /**
  * Asks the operator whether the player's session holds; without one it introduces the guest. All
  * game services wait for the answer.
  */
 export async function retailerValidate(): Promise<void> {
+  const { login } = accountState
   const identity = playerIdentity()
-  const query = Object.entries(identity).map(([name, value]) => `${name}=${value}`)
-  const referer = `${ZEVO_CONFIGURATIONS.hostService}?${query.join('&')}`
-  CLIENT.ZEVOReferer = referer
-  sessionStorage.setItem(ZEVO_CONFIGURATIONS.shareZEVORefererSessionStore, referer)
   CLIENT.endNewIDRetailer = false
   CLIENT.endLogIn = false
-  logStep('retailerValidate', 'ZEVO login:START')
-  showMessage(ZEVO_MESSAGES.LOADING)
 
   try {
-    const address = textOf(accountState.configuration?.services?.login_url?.value)
-    if (!address) throw new TypeError('no address for the session validation')
-    const answer = await postJson(address, identity, { ZEVOReferer: referer })
-    closeMessage()
-    if (!isRecord(answer)) throw new TypeError('unreadable validation answer')
-    endValidation(textOf(answer.esito), textOf(answer.messaggio).trimEnd(), identity.idRivenditore)
+    const answer = await whileWaiting(() => askOperator(identity))
+    endValidation(answer, identity.idRivenditore)
   } catch (error) {
     logFailure('retailerValidate', error)
+    accountState.hasValidationFailed = true
+    // The screens offer no logout after this; but a login that has begun since keeps its sessions.
+    if (login === accountState.login && !CLIENT.logged) {
+      dropTicketSessions()
+      login.loggedIn = []
+    }
+    updateReferer()
     showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, OK_LOCKED)
   }
+  login.hasEnded = true
 }
 
-function playerIdentity(): { idRivenditore: string; token?: string; idContoGioco?: string } {
-  const { stateClient, currentRetailer, defaultVendorId } = CLIENT
-  if (stateClient) {
-    const { vendorId, token, idContoGioco } = stateClient
-    return { idRivenditore: vendorId, token, idContoGioco }
+/** After a failed validation, of which the player has been told: so without cover or message. */
+export async function repeatGuestValidation(): Promise<void> {
+  if (!isRepetitionDue()) return
+  const identity = guestIdentity()
+  try {
+    const { word } = await askOperator(identity)
+    if (!isAccepted(word) || !isRepetitionDue()) return
+  } catch (error) {
+    return logFailure('retailerValidate', error)
   }
-  const servesNumbersGames = currentRetailer && platformsOf(currentRetailer).includes('ZEVO')
-  return {
-    idRivenditore: servesNumbersGames ? vendorIdOf(currentRetailer) : (defaultVendorId ?? ''),
-  }
+  const isFirstAnswer = CLIENT.currentIdRetailerLogged === null
+  accountState.hasValidationFailed = false
+  CLIENT.currentIdRetailerLogged = identity.idRivenditore
+  GLOBAL.BUS_EVENT.emit(GLOBAL.viewEmit_paramsForServiceZEVOReady)
+  // This opens the link that the app was started with, which must not come again out of the blue.
+  if (isFirstAnswer) broadcast(GLOBAL.viewEmit_logInReady)
+  CLIENT.endNewIDRetailer = true
 }
 
-function endValidation(result: string, word: string, vendorId: string): void {
+/** Not during a login: that waits for an answer, or holds sessions while it waits for the player. */
+function isRepetitionDue(): boolean {
+  const { hasValidationFailed, login } = accountState
+  const mayBeLoggingIn = isWaiting() || (!login.hasEnded && login.loggedIn.some(sessionOf))
+  return hasValidationFailed && !CLIENT.logged && !mayBeLoggingIn
+}
+
+async function askOperator(identity: Identity): Promise<ValidationAnswer> {
+  const referer = setReferer(identity)
+  logStep('retailerValidate', 'ZEVO login:START')
+  const address = textOf(accountState.configuration?.services?.login_url?.value)
+  if (!address) throw new TypeError('no address for the session validation')
+  const answer = await postJson(address, identity, { ZEVOReferer: referer })
+  if (!isRecord(answer)) throw new TypeError('unreadable validation answer')
+  const result = textOf(answer.esito)
+  const word = textOf(answer.messaggio).trimEnd()
   logStep('retailerValidate', 'ZEVO login:END', result, word)
+  return { result, word }
+}
+
+function isAccepted(word: string): boolean {
+  return word === 'UTENTE_AUTORIZZATO' || word === 'RIVENDITORE_CENSITO'
+}
+
+function endValidation({ result, word }: ValidationAnswer, vendorId: string): void {
   if (result === 'OK') takeWord(word)
   else showMessage(findMessage(word), OK_LOCKED)
 
+  updateReferer()
+  accountState.hasValidationFailed = !isAccepted(word)
   CLIENT.currentIdRetailerLogged = vendorId
-  if (word === 'UTENTE_AUTORIZZATO' || word === 'RIVENDITORE_CENSITO') {
-    GLOBAL.BUS_EVENT.emit(GLOBAL.viewEmit_paramsForServiceZEVOReady)
-  }
+  if (isAccepted(word)) GLOBAL.BUS_EVENT.emit(GLOBAL.viewEmit_paramsForServiceZEVOReady)
   broadcast(GLOBAL.viewEmit_logInReady)
   CLIENT.endNewIDRetailer = true
   CLIENT.endLogIn = isLoggedAnywhere(CLIENT)
@@ -107,15 +148,16 @@ export function logoutAll(): void {
 }
 
 async function logoutRetailer(): Promise<void> {
-  showMessage(ZEVO_MESSAGES.LOADING)
   try {
     const { currentRetailer, stateClient } = CLIENT
     if (!currentRetailer || !stateClient) throw new TypeError('no session to end')
-    const { rivenditore } = await postForm(serviceAddress(currentRetailer, 'logout_url'), {
-      idRivenditore: vendorIdOf(currentRetailer),
-      token: stateClient.token,
-      idContoGioco: stateClient.idContoGioco,
-    })
+    const { rivenditore } = await whileWaiting(() =>
+      postForm(serviceAddress(currentRetailer, 'logout_url'), {
+        idRivenditore: vendorIdOf(currentRetailer),
+        token: stateClient.token,
+        idContoGioco: stateClient.idContoGioco,
+      }),
+    )
     const answer = isRecord(rivenditore) ? rivenditore : {}
     const code = textOf(answer.codiceRisultato)
     // "-4": the retailer no longer knows the session

@@ -28,6 +28,7 @@ export function startAccount(answers: Record<string, Answer | Answer[]>) {
     formSession: emptyFormSession(),
     login: newLogin(),
     hasRegistrationConsent: false,
+    hasValidationFailed: false,
   })
 
   const sent: SentRequest[] = []

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { Router } from 'vue-router'
+import { appState } from '@/appState'
+import { subscribe } from '@/core/broadcast'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 import { BUS } from '@/core/viewBus'
 import { UpdateChecks } from './UpdateChecks'
@@ -7,7 +9,7 @@ import { UpdateChecks } from './UpdateChecks'
 interface FileChange {
   MANUTENZIONE?: boolean
   CACHE_VERSION?: { value: number }
-  APP?: { min: number }
+  APP?: { min: number; suggested?: number }
 }
 
 const file = (change: FileChange = {}): RemoteConfiguration => ({
@@ -49,6 +51,7 @@ describe('update re-check', () => {
 
   it.each([
     ['nothing new', file(), false, ['OK'], 0],
+    ['this very version is required', file({ APP: { min: 9.2 } }), false, ['OK'], 0],
     ['a newer version is required', file({ APP: { min: 9.3 } }), false, ['UPDATE'], 0],
     ['new remote contents', file({ CACHE_VERSION: { value: 2 } }), false, [], 1],
     ['maintenance has begun', file({ MANUTENZIONE: true }), false, [], 1],
@@ -67,6 +70,18 @@ describe('update re-check', () => {
     expect(answers).toEqual(expected)
     expect(reload).toHaveBeenCalledTimes(reloads)
     expect(push).toHaveBeenCalledTimes(reloads)
+  })
+
+  it('lets a player on exactly the required and the suggested version start', () => {
+    const shown = vi.fn()
+    const stop = subscribe('alert:emit:toModule', shown)
+    const checks = new UpdateChecks(router, reload)
+    checks.follow(file({ APP: { min: 9.2, suggested: 9.2 } }))
+    checks.checkVersion()
+    stop()
+    expect(appState.forceUpdate).toBe(false)
+    expect(shown).not.toHaveBeenCalled()
+    expect(vi.getTimerCount()).toBe(1) // the first re-check
   })
 
   it('reloads for a required version when nobody waits, also if the home has gone', async () => {

@@ -26,12 +26,18 @@ export function gameLoginData() {
   return { ...refererValues(), logged: CLIENT.logged, trakingData: trackingData() }
 }
 
+/** While a login is being validated the referer already names the account, which may be refused. */
 function refererValues(): Record<string, string> {
-  return getUrlVarsFromString(CLIENT.ZEVOReferer ?? '')
+  const values = getUrlVarsFromString(CLIENT.ZEVOReferer ?? '')
+  if (!CLIENT.logged) {
+    delete values.token
+    delete values.idContoGioco
+  }
+  return values
 }
 
 function trackingData() {
-  const session = CLIENT.stateClient
+  const session = CLIENT.logged ? CLIENT.stateClient : null
   return {
     appVersion: ZEVO_CONFIGURATIONS.appVersion,
     appId: platform.app?.identifier ?? null,

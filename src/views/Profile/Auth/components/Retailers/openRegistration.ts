@@ -1,10 +1,10 @@
 import { ACTION_TYPES } from '@/core/constants'
 import { service } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
-import { closeMessage, showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import type { Retailer } from '@/core/store'
 import { BUS } from '@/core/viewBus'
+import { holdMessage } from '@/core/waiting'
 import { textOf } from '@/core/http/readXml'
 
 /** Opens the page where the player gets an account; some retailers first say where it leads. */
@@ -12,9 +12,9 @@ export async function openRegistration(retailer: Retailer): Promise<void> {
   const { registration_url: page, nome, _openTarget } = retailer
   const noticeSeconds = isRecord(page) ? Number(textOf(page._migrazione_popup)) : 0
   if (noticeSeconds > 0) {
-    showMessage(ZEVO_MESSAGES.POPUP_MIGRAZIONE_REGISTRAZIONE, { buttons: false })
+    const endNotice = holdMessage(ZEVO_MESSAGES.POPUP_MIGRAZIONE_REGISTRAZIONE)
     await new Promise((resolve) => setTimeout(resolve, noticeSeconds * 1000))
-    closeMessage()
+    endNotice()
   }
   service('ActionsService').execAction(ACTION_TYPES.OPENLINKEXT, {
     link: textOf(page),

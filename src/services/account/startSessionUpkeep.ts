@@ -1,0 +1,12 @@
+import { watch } from 'vue'
+import { appState } from '@/appState'
+import { CLIENT } from '@/core/store'
+import { updateReferer } from './clientReferer'
+import { repeatGuestValidation } from './sessionValidation'
+
+/** What the session needs between logins, for the rest of the page's life. */
+export function startSessionUpkeep(): void {
+  // The shell, too, can log the player out. At once, since framed games are told with the next update.
+  watch(() => CLIENT.logged, updateReferer, { flush: 'sync' })
+  watch(() => appState.timeStampServer, repeatGuestValidation)
+}
