@@ -33,12 +33,30 @@ export default [
       'no-undef': 'off',
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
-      'vue/no-v-html': 'off',
+      'vue/no-v-html': 'error',
+      'vue/no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            'VElement[name="iframe"] > VStartTag:not(:has(VAttribute[key.argument.name="src"][value.expression.callee.name="frameAddress"]))',
+          message: 'A frame takes its address as :src="frameAddress(…)".',
+        },
+      ],
     },
   },
   {
     files: ['**/*.{js,mjs}'],
     languageOptions: { globals: globals.node },
+  },
+  {
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['src/core/waiting.ts', 'src/testing/**', 'src/**/*.test.ts'],
+    rules: {
+      'no-restricted-properties': [
+        'error',
+        { object: 'ZEVO_MESSAGES', property: 'LOADING', message: 'Use @/core/waiting.' },
+      ],
+    },
   },
   ...layerRules(),
   prettier,

@@ -1,4 +1,5 @@
 import { isRecord } from '@/core/isRecord'
+import { mayBeOpened } from '@/core/safeAddresses'
 import { PlatformError } from './PlatformError'
 import { findPlugin } from './plugins'
 
@@ -21,10 +22,11 @@ export interface InAppPageDetail {
 }
 
 export const inAppBrowser = {
-  /** Throws a PlatformError in a browser, or when the shell cannot open the page. */
+  /** Throws a PlatformError in a browser, for a foreign scheme, or when the shell cannot open the page. */
   open(address: string, options: readonly string[]): InAppPage {
     const plugin = findPlugin('InAppBrowser')
     if (!plugin) throw new PlatformError('InAppBrowser', 'unavailable')
+    if (!mayBeOpened(address)) throw new PlatformError('InAppBrowser', 'refused')
     const page = plugin.open(address, '_blank', options.join(','))
     return {
       show: () => page.show(),

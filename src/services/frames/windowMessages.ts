@@ -11,8 +11,8 @@ const FRAMED_SERVICES = [
   'urlRemoteVetrinaBigliettiSF',
   'urlRemoteVetrinaNivarra',
   'urlRemoteStoreLocator',
-]
-const FRAMED_HOME_SECTIONS = ['urlVetrinaSF', 'urlVetrinaBiglietti']
+] as const
+const FRAMED_HOME_SECTIONS = ['urlVetrinaSF', 'urlVetrinaBiglietti'] as const
 
 let configuredOrigins = new Set<string>()
 /** One entry for each frame on screen; two of them may share an origin. */

@@ -1,6 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { subscribe } from '@/core/broadcast'
+import type { ActionType } from '@/core/constants'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { BUS } from '@/core/viewBus'
 import { platform, type InAppPage } from '@/platform'
@@ -14,7 +15,7 @@ const actions = new ActionsService(router, {})
 beforeEach(() => router.push('/store'))
 
 describe('actions that lead to a screen', () => {
-  it.each<[string, ActionData, string]>([
+  it.each<[ActionType, ActionData, string]>([
     [
       'OPEN-COMPONENT',
       { target: 'component', link: '@archive10eMarbo@' },
@@ -86,13 +87,16 @@ describe('the in-app browser', () => {
 
     actions.loadContent({ target: 'inAppBrowser', link: 'https://x.example.test/' })
     handlers.get('loadstart')?.({})
+    handlers.get('loadstart')?.({}) // a redirect
     expect(page.show).not.toHaveBeenCalled()
     handlers.get('loadstop')?.({})
     expect(page.show).toHaveBeenCalledOnce()
+    handlers.get('loadstart')?.({}) // a link of the page
     handlers.get('loaderror')?.({})
     expect(page.close).toHaveBeenCalledOnce()
     expect(handlers.size).toBe(0)
-    expect(shown).toEqual([ZEVO_MESSAGES.LOADING, undefined, ZEVO_MESSAGES.ERROR_IN_APP_BROWSER])
+    const waiting = [ZEVO_MESSAGES.LOADING, undefined]
+    expect(shown).toEqual([...waiting, ...waiting, ZEVO_MESSAGES.ERROR_IN_APP_BROWSER])
     stop()
   })
 })

@@ -1,5 +1,5 @@
 import type { LocationQueryRaw, Router } from 'vue-router'
-import { ACTION_TYPES } from '@/core/constants'
+import { ACTION_TYPES, isContentTarget, type ActionType } from '@/core/constants'
 import { isLiveShow } from '@/core/genericSections'
 import { logInfo } from '@/core/Logger'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
@@ -8,6 +8,7 @@ import { goBackOrHome } from './goBackOrHome'
 import { isRouteName, navigate, toRoute } from './navigate'
 import { openExternal } from './openExternal'
 import { openInAppPage } from './openInAppPage'
+import { leavePromotions } from './retailerPromotions'
 
 declare module '@/core/instanceServices' {
   interface InstanceServices {
@@ -33,12 +34,13 @@ export class ActionsService {
     BUS.on('LOAD-CONTENT', (request) => this.loadContent(request))
   }
 
-  execAction(type: string, { target = '', link, query }: ActionData = {}): void {
+  execAction(type: ActionType, { target = '', link, query }: ActionData = {}): void {
     switch (type) {
       case ACTION_TYPES.OPENSECTION:
         return BUS.emit('OPEN-DEEP-LINK', target, query)
       case ACTION_TYPES.OPENCOMPONENT:
-        return this.loadContent({ target, link })
+        if (isContentTarget(target)) this.loadContent({ target, link })
+        return
       case ACTION_TYPES.OPENLINKINT:
         return this.loadContent({ target: 'internal', link, query })
       case ACTION_TYPES.OPENLINKEXT:
@@ -49,6 +51,9 @@ export class ActionsService {
         return void navigate(this.$router, '/')
       case ACTION_TYPES.NAVIGATE:
         if (isRouteName(this.$router, target)) void navigate(this.$router, toRoute(target))
+        return
+      case ACTION_TYPES.OPENGAMESCF:
+      case ACTION_TYPES.OPENMODAL: // deep links and the router's hooks open these
     }
   }
 
@@ -84,10 +89,11 @@ export class ActionsService {
       logInfo('PREVENT NAVIGATE DUPLICATE PARAMS')
       return
     }
+    const path = [section, sub, page].filter(Boolean).join('/')
     void navigate(this.$router, {
       name: 'pages',
       params: { section, sub, ...(page && { page }) },
-      query: { ...query } as LocationQueryRaw,
+      query: leavePromotions(path, query) as LocationQueryRaw,
     })
   }
 

@@ -1,5 +1,6 @@
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { closeMessage, showMessage } from '@/core/messageRequests'
+import { showMessage } from '@/core/messageRequests'
+import { beginWaiting } from '@/core/waiting'
 import { platform, type InAppPage } from '@/platform'
 
 const COMMON_OPTIONS = ['clearcache=no', 'clearsessioncache=no']
@@ -24,24 +25,30 @@ function showFailure(): void {
 }
 
 function follow(page: InAppPage): void {
+  let endWaiting: (() => void) | undefined
+  const stopWaiting = () => {
+    endWaiting?.()
+    endWaiting = undefined
+  }
   const endings = [
-    page.on('loadstart', () => showMessage(ZEVO_MESSAGES.LOADING)),
+    stopWaiting,
+    // Each redirect starts a load of its own, and only the last one stops.
+    page.on('loadstart', () => (endWaiting ??= beginWaiting())),
     page.on('loadstop', () => {
-      closeMessage()
+      stopWaiting()
       page.show()
     }),
     page.on('loaderror', () => {
-      stopListening()
+      stopFollowing()
       page.close()
       showFailure()
     }),
     page.on('exit', () => {
-      stopListening()
+      stopFollowing()
       if (platform.statusBar.isPresent) setTimeout(restoreStatusBar, STATUS_BAR_DELAY_MS)
-      closeMessage()
     }),
   ]
-  const stopListening = () => endings.forEach((end) => end())
+  const stopFollowing = () => endings.forEach((end) => end())
 }
 
 /** The closed window leaves the page under the status bar; switching it over and back moves it. */

@@ -33,7 +33,7 @@ beforeEach(() => {
   shown = []
   stopListening = subscribe('alert:emit:toModule', (request) => shown.push(request?.message))
   appState.remoteConfig = {
-    deepLinksMap: { gioco: { target: 'component', link: `${GAME}/play?v=1` } },
+    deepLinksMap: { gioco: { target: 'OPEN_IFRAME_WRAPPER', link: `${GAME}/play?v=1` } },
   }
   router = createRouter({
     history: createMemoryHistory(),
@@ -113,7 +113,7 @@ describe('a framed page', () => {
     await flushPromises()
     expect(shown).toEqual([LOADING, undefined, LOADING])
     vi.advanceTimersByTime(20_000)
-    expect(shown.slice(3)).toEqual([PAGINA_NON_DIPONIBILE])
+    expect(shown.slice(3)).toEqual([undefined, PAGINA_NON_DIPONIBILE])
     expect(execAction).toHaveBeenCalledExactlyOnceWith('BACK-TO-HOME')
 
     await router.push('/generic/gioco?type=frame')
@@ -135,6 +135,7 @@ describe('a framed page', () => {
       }),
     )
     CLIENT.ZEVOReferer = 'https://service.test?idRivenditore=1000&_=5&token=abc'
+    CLIENT.logged = true
     CLIENT.stateClient = { idContoGioco: '12', vendorId: '34' } as typeof CLIENT.stateClient
     const { say, answers } = await openGame()
 
@@ -147,7 +148,7 @@ describe('a framed page', () => {
       {
         type: `${TO_PAGE}init`,
         data: {
-          logged: false,
+          logged: true,
           audio: true,
           card: {
             numeri: [1, 2],
@@ -179,6 +180,26 @@ describe('a framed page', () => {
     appState.remoteConfig = { deepLinksMap: { gioco: { link: `${GAME}/play`, ...entry } } }
     const { app } = await openGame()
     expect(app.get('iframe').attributes('src')).toBe(address)
+  })
+
+  const framing = (section: string, type: string) => ({
+    target: 'ROUTING-LAYER',
+    name: 'generic',
+    options: { params: { section }, query: { type } },
+  })
+  it.each([
+    ['a plain link', { gioco: { target: 'EXTERNAL_LINK', link: GAME } }, 0],
+    ['a link beside a game', { gioco: { link: GAME }, apri: framing('altro', 'frame') }, 0],
+    ['a packaged section', { gioco: { link: GAME }, apri: framing('gioco', 'component') }, 0],
+    ['a game that an entry frames', { gioco: { link: GAME }, apri: framing('gioco', 'frame') }, 2],
+    ['a game that frames itself', { gioco: { link: GAME, ...framing('gioco', 'frame') } }, 2],
+  ])('learns the session only as a configured game: %s', async (_, deepLinksMap, answerCount) => {
+    appState.remoteConfig = { deepLinksMap }
+    const { say, answers } = await openGame()
+    say({ type: `${TO_APP}READY` })
+    CLIENT.logged = true
+    await flushPromises()
+    expect(answers).toHaveLength(answerCount)
   })
 
   it('is heard only from its own window and origin', async () => {

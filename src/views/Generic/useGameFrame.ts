@@ -14,11 +14,17 @@ import { gameLoginData, gameStartData } from './startData'
 const FROM_PAGE = 'IFRAME_WRAPPER:APPtoWRAPPER:'
 const TO_PAGE = 'IFRAME_WRAPPER:WRAPPERtoAPP:'
 
+interface GameHost {
+  /** Start and login data hold the session's token. */
+  mayKnowPlayer: () => boolean
+  onLoaded: () => void
+}
+
 /** Talks to a partner's game in a frame: its messages have a `type`, and no channel. */
 export function useGameFrame(
   frame: () => HTMLIFrameElement | null,
   address: () => string | undefined,
-  onLoaded: () => void,
+  { mayKnowPlayer, onLoaded }: GameHost,
 ): void {
   /** The page switched the sound itself and needs no echo. */
   let isSoundFromPage = false
@@ -41,7 +47,8 @@ export function useGameFrame(
       case `${FROM_PAGE}LOADED`:
         return onLoaded()
       case `${FROM_PAGE}READY`:
-        return postToGame('init', gameStartData())
+        if (mayKnowPlayer()) postToGame('init', gameStartData())
+        return
       case `${FROM_PAGE}getLoginData`:
         return askForLogin()
       case `${FROM_PAGE}statusAudio`:
@@ -57,7 +64,9 @@ export function useGameFrame(
 
   watch(
     () => CLIENT.logged,
-    () => postToGame('userLoginData', gameLoginData()),
+    () => {
+      if (mayKnowPlayer()) postToGame('userLoginData', gameLoginData())
+    },
   )
   watch(
     () => appState.audioStatus,

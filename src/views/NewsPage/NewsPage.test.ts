@@ -7,6 +7,7 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import type { MessageRequest } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { BUS } from '@/core/viewBus'
+import { leavePromotions } from '@/services/navigation/retailerPromotions'
 import { speakAsFrame } from '@/testing/speakAsFrame'
 import { stubService } from '@/testing/stubService'
 import NewsPage from './NewsPage.vue'
@@ -63,7 +64,7 @@ async function open(address = 'guide/app') {
 it.each([
   ['guide/app?a=1&promoRetailers=[]', 'guide/app.html?a=1', 'guide_app', 'guide/app'],
   ['guide/app/faq', 'guide/app/faq.html', 'guide_app_faq', 'guide/app/faq'],
-  ['guide/..%2Fapp%3F', 'guide/..%2Fapp%3F.html', 'guide_../app?', 'guide/../app?'],
+  ['guide/a..%2Fb%3F', 'guide/a..%2Fb%3F.html', 'guide_a../b?', 'guide/a../b?'],
 ])('shows and reports the page of %s', async (address, file, newsPage, newsPageUrl) => {
   const { app } = await open(address)
   await flushPromises()
@@ -71,6 +72,19 @@ it.each([
   expect(app.get('h1').text()).toBe('Le regole')
   expect(track.mock.calls).toEqual([['NEWS_INFO:INFOPAGE', { newsPage, newsPageUrl }]])
 })
+
+it.each(['%2E%2E/%2e%2e/app', '../app', 'guide/./app', 'guide/..%2Fapp', 'a%5C../b', '.%252E/app'])(
+  'refuses the path %s, which steps out of its folder',
+  async (address) => {
+    await router.push(`/newsinfo/pages/${address}`)
+    const app = mount(RouterView, { global: { plugins: [router] } })
+    expect(app.find('iframe').exists()).toBe(false)
+    expect(fetchFile).not.toHaveBeenCalled()
+    expect(shown).toEqual([{ message: PAGINA_NON_DIPONIBILE, buttons: true }])
+    await flushPromises()
+    expect(router.currentRoute.value.path).toBe('/verify')
+  },
+)
 
 it('waits for the configuration and the final address, then opens the page once', async () => {
   const { remoteConfig } = appState
@@ -165,7 +179,8 @@ it('shows and closes the messages of the page', async () => {
 })
 
 it('hands over the footer with its text cut at the links, and the promotions', async () => {
-  const { say, postMessage } = await open('guide/app?promoRetailers=[1]&scadenzaPromo=31/12/2035')
+  leavePromotions('guide/app', { promoRetailers: [1], scadenzaPromo: '31/12/2035' })
+  const { say, postMessage } = await open('guide/app?promoRetailers=[2]&scadenzaPromo=domani')
   const replyWith = (microcopy: string) =>
     fetchFile.mockImplementation(() =>
       Promise.resolve(Response.json({ content: { microcopy, logo: '{hostResource}a.svg' } })),

@@ -1,7 +1,7 @@
 import { nextTick, onScopeDispose } from 'vue'
-import { useRoute, useRouter } from 'vue-router'
+import { useRouter } from 'vue-router'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { ACTION_TYPES } from '@/core/constants'
+import { ACTION_TYPES, type ActionType } from '@/core/constants'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
@@ -11,6 +11,7 @@ import { navigate } from '@/services/navigation/navigate'
 import { handingOver } from '@/router/routeMemory'
 import type { ActionData } from '@/services/navigation/ActionsService'
 import { runAfterUpdate } from '@/services/navigation/configuredActions'
+import { findPromotions } from '@/services/navigation/retailerPromotions'
 import { isFromFrame, postToFrame } from '@/services/frames/windowMessages'
 import { loadFooterMessage } from './footerMessage'
 import { takeScannedTicket } from './scannedTicket'
@@ -22,6 +23,8 @@ declare module '@/core/viewBus' {
 }
 
 interface PageHost {
+  /** The path of the page below the info folder. */
+  page: () => string
   onLoaded: () => void
   /** The frame is about to show another page. */
   onLeaving: () => void
@@ -32,13 +35,12 @@ interface PageHost {
 export function usePageCommands(
   frame: () => HTMLIFrameElement | null,
   address: () => string,
-  { onLoaded, onLeaving, goBack }: PageHost,
+  { page, onLoaded, onLeaving, goBack }: PageHost,
 ): void {
-  const route = useRoute()
   const router = useRouter()
 
   const post = (message: object) => postToFrame(frame(), address(), message)
-  const act = (type: string, data: ActionData) =>
+  const act = (type: ActionType, data: ActionData) =>
     findService('ActionsService')?.execAction(type, data)
 
   function answer(event: MessageEvent<unknown>) {
@@ -88,10 +90,8 @@ export function usePageCommands(
 
       case 'footerLoaded':
         return void postFooter()
-      case 'promo_retailers': {
-        const { promoRetailers, scadenzaPromo } = route.query
-        return post({ type: 'populatePromoRetailersList', promoRetailers, scadenzaPromo })
-      }
+      case 'promo_retailers':
+        return post({ type: 'populatePromoRetailersList', ...findPromotions(page()) })
     }
   }
 

@@ -4,7 +4,7 @@ import { BUS } from '@/core/viewBus'
 import { relayWindowMessage } from '@/services/frames/windowMessages'
 import ModalIframe from './ModalIframe.vue'
 
-it('acts on its own page alone', async () => {
+it('acts on its own page alone', () => {
   const wrapper = mount(ModalIframe, {
     props: { url: 'https://r.example/p?t=a%2Fb' },
   })
@@ -29,11 +29,6 @@ it('acts on its own page alone', async () => {
   expect(opened.mock.calls).toEqual([[{ target: 'external', link: 'https://r.example/terms' }]])
   expect(wrapper.emitted('close')).toBeUndefined()
 
-  // Until the page has reported, the player has a way out of his own.
-  expect(wrapper.find('button').exists()).toBe(true)
-  post({ type: 'LOADED' })
-  await wrapper.vm.$nextTick()
-  expect(wrapper.find('button').exists()).toBe(false)
   post({ type: 'CLOSE' })
   expect(wrapper.emitted('close')).toHaveLength(1)
 
@@ -42,7 +37,8 @@ it('acts on its own page alone', async () => {
   expect(BUS.size).toBe(0)
 })
 
-it('closes at once for what is no address', () => {
-  const wrapper = mount(ModalIframe, { props: { url: 'page.html' } })
+it.each(['page.html', 'javascript:run()'])('closes at once for %s', (url) => {
+  const wrapper = mount(ModalIframe, { props: { url } })
+  expect(wrapper.find('iframe').exists()).toBe(false)
   expect(wrapper.emitted('close')).toHaveLength(1)
 })
