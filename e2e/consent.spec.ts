@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, openApp, TABS, test } from './app'
+import { expect, expectAccessible, openApp, TABS, test } from './app'
 
 /** What the phone was asked to send or to switch on, without the reports on slow requests. */
 const analyticsCalls = (page: Page) =>
@@ -17,7 +17,12 @@ const startReport = [
 /** Answers the question, then raises events of every tracker. */
 async function useApp(page: Page, answer: string) {
   await openApp(page, '/?device=android')
+  await expect(page.getByRole('dialog', { name: 'La tua privacy' })).toBeFocused()
+  await expectAccessible(page)
   await page.getByRole('button', { name: answer }).click()
+  await expect(page.getByRole('button', { name: 'Salta' })).toBeVisible()
+  await expect(page.getByRole('dialog', { name: 'Tutorial' })).toBeFocused()
+  await expectAccessible(page)
   await page.getByRole('button', { name: 'Salta' }).click()
   for (const [tab, address] of TABS) {
     await page.getByRole('navigation').getByText(tab).tap()
@@ -99,6 +104,7 @@ test('with consent the analytics learn what is done, until it is withdrawn', asy
 
   await page.getByText('Gestione preferenze privacy').click()
   await page.getByLabel('Profilazione').uncheck()
+  await expectAccessible(page)
   await page.getByRole('button', { name: 'Conferma le scelte' }).click()
   await page.getByRole('navigation').getByText('Conto Gioco').tap()
   await expect(page).toHaveURL(/#\/profile$/)

@@ -1,4 +1,4 @@
-import { expect, openApp, skipTutorial, test } from './app'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
 
 const LOADING_LIMIT_MS = 20_000
 
@@ -18,6 +18,7 @@ test('a framed game gets its start data, switches the sound and opens the login'
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
   const login = page.getByRole('dialog')
   await expect(login.getByRole('textbox', { name: 'Username' })).toBeVisible()
+  await expectAccessible(page)
   await login.getByRole('button', { name: 'Close modal' }).click()
   await game.getByText('Audio acceso').click()
 })
@@ -64,6 +65,8 @@ test('a long press on the tabs tells about the system', async ({ page, context }
   await openApp(page)
   await page.getByRole('navigation').getByText('Giocate').click({ delay: 2600 })
   const box = page.getByRole('alertdialog', { name: 'Info di Sistema' })
+  await expect(box).toBeVisible()
+  await expectAccessible(page)
   await box.getByRole('button', { name: 'COPIA' }).click()
   const copied = await page.evaluate(() => navigator.clipboard.readText())
   expect(copied).toMatch(/^App v:9\.2 - .+ - ZEVO_[\da-f-]{36}/)

@@ -1,4 +1,4 @@
-import { expect, openApp, skipTutorial, TABS, test } from './app'
+import { expect, expectAccessible, openApp, skipTutorial, TABS, test } from './app'
 
 const reloadMessage = "Si è verificato un errore. Ti invitiamo a chiudere e riaprire l'app."
 
@@ -11,6 +11,7 @@ test('starts on the home, and the tabs lead to their addresses and back', async 
   for (const [name, address] of TABS) {
     await page.getByRole('navigation').getByText(name).click()
     await expect(page).toHaveURL(new RegExp(`#${address}$`))
+    await expectAccessible(page)
   }
   await page.goBack()
   await expect(page).toHaveURL(/#\/profile$/)
@@ -58,6 +59,7 @@ for (const [name, path] of [
     operator.fail(path, { kind: 'status', status: 500 })
     await openApp(page)
     await expect(page.getByText(reloadMessage)).toBeVisible()
+    await expectAccessible(page)
 
     await page.getByRole('button', { name: 'Ok', exact: true }).click()
     await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()
@@ -87,6 +89,7 @@ test('shows maintenance, which ends by itself', async ({ page, operator }) => {
   await expect(page.getByRole('status', { name: 'Caricamento in corso' })).toBeHidden()
   await expect(page.getByRole('navigation')).toBeHidden()
   await expect(page.getByRole('banner')).toBeHidden()
+  await expectAccessible(page)
 
   operator.changeDocument('static/configurations.json', { check_version: { MANUTENZIONE: false } })
   await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()

@@ -41,6 +41,9 @@ export const HH10eMarbo = computed(() => {
 
 export const isLogged = computed(() => isLoggedAnywhere(appState.client))
 
+/** The login modal or the tutorial is open; the screens below take no touches. */
+export const topLayerActive = computed(() => appState.isLoginOpen || appState.showTutorial)
+
 /** What decides whether a configured banner, slide or section shows now. */
 export const schedulerContent = computed(() => ({
   timestamp: appState.timeStampServer,

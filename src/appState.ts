@@ -1,8 +1,10 @@
 import { reactive } from 'vue'
+import type { BreadcrumbConfig } from '@/components/ui/Breadcrumb.vue'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { LAYERS, type RoutingLayer } from '@/core/constants'
 import type { DateTime } from '@/core/dateTime'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { SectionName } from '@/core/sections'
 import { CLIENT, type ClientRecord } from '@/core/store'
 
 /** The platform of the section on screen: it decides the header's look and balance. */
@@ -18,10 +20,10 @@ interface AppState {
   readonly routingLayer: RoutingLayer
   /** A showcase asked for the whole screen. */
   forceFullScreen: boolean
-  currentContext: string
+  currentContext: SectionName
   contextType: ContextType
-  /** The login modal or the tutorial is open; the screens below take no touches. */
-  topLayerActive: boolean
+  /** The login modal, which alone writes this. */
+  isLoginOpen: boolean
   visibilityState: boolean
   audioStatus: string
   version: string
@@ -38,7 +40,7 @@ interface AppState {
   payloadPushMessage: boolean
   showTutorial: boolean
   hasCheckedTutorial: boolean
-  authModalConfig: { title: string | null; [field: string]: unknown }
+  authModalConfig: BreadcrumbConfig
   /** The screen shown is an info page. */
   cmsOpen: boolean
   qrcodeDeeplink: string | null
@@ -66,7 +68,7 @@ export const appState = reactive({
   forceFullScreen: false,
   currentContext: 'home',
   contextType: 'CROSS',
-  topLayerActive: false,
+  isLoginOpen: false,
   visibilityState: true,
   audioStatus: 'on',
   version: '',

@@ -7,6 +7,7 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { BUS } from '@/core/viewBus'
 import { stubService } from '@/testing/stubService'
+import type { ButtonAction } from './messageActions'
 import MessageAlert from './MessageAlert.vue'
 
 const { CINQUE_E_MARBO, CLIENT_VIEW, DIECI_E_MARBO, GLOBAL, MARBO } = PUBLIC_EVENTS_ZEVO
@@ -28,9 +29,9 @@ describe('a pressed button', () => {
   const args = { changeData: true }
   const goesHome = [[CLIENT_VIEW.viewEmit_CloseGame_and_goToHome]]
 
-  it.each<{ action: string; emits?: unknown[][]; asks?: string; comesBack?: true }>([
+  it.each<{ action: ButtonAction; emits?: unknown[][]; asks?: string; comesBack?: true }>([
     { action: 'CLOSE-ALERT' },
-    { action: 'constructor' },
+    { action: 'constructor' as ButtonAction },
     { action: DIECI_E_MARBO.viewEmit_10emarbo_buyNextCombination, emits: [[]] },
     { action: DIECI_E_MARBO.viewEmit_10emarbo_SaveCard, emits: [[]] },
     { action: DIECI_E_MARBO.viewEmit_10emarbo_closePreconvalida, emits: [[]] },
@@ -224,6 +225,18 @@ it('has an answer for a message that the table does not hold', async () => {
   await nextTick()
   expect(box.text()).toContain('il Servizio non è disponibile.')
   expect(box.get('button').text()).toBe('OK')
+})
+
+it('carries its test identifiers', async () => {
+  const box = openBox()
+  const info = { titolo: 'Nota', desc: 'Dettaglio' }
+  const buttons = ['Sì', 'No'].map((properties) => ({ properties, action: 'CLOSE-ALERT' as const }))
+  showMessage({ ...CREDITO_INSUFFICIENTE, titolo: 'Titolo', desc: 'Testo', info }, { buttons })
+  await nextTick()
+  const texts = ['lbl_1', 'lbl_2', 'lbl_3', 'lbl_4', 'button_1', 'button_2'].map((name) =>
+    box.get(`#global-popup-alert #global-popup-alert_${name}`).text(),
+  )
+  expect(texts).toEqual(['Titolo', 'Testo', 'Nota', 'Dettaglio', 'Sì', 'No'])
 })
 
 it('takes the focus, keeps it under Tab and gives it back', async () => {

@@ -1,3 +1,5 @@
+import { openBox } from '@/core/focus/openBoxes'
+import { frameAddress } from '@/core/safeAddresses'
 import type { InAppBrowserWindow } from '../plugins'
 
 /** An in-app page shown in a frame, with the events of the phone's own window. */
@@ -12,7 +14,9 @@ export function openFramePage(
   const sheet = document.createElement('div')
   sheet.style.cssText =
     'position:fixed;inset:0;z-index:var(--layer-dialog);display:grid;grid-template-rows:auto 1fr;background:var(--surface)'
-  if (isHidden) sheet.style.visibility = 'hidden'
+  sheet.tabIndex = -1
+  sheet.style.visibility = 'hidden'
+  let closeBox: (() => void) | undefined
 
   const closeButton = document.createElement('button')
   closeButton.className = 'btn btn--quiet'
@@ -21,10 +25,11 @@ export function openFramePage(
 
   const frame = document.createElement('iframe')
   frame.style.cssText = 'width:100%;height:100%;border:0'
-  frame.src = isBroken ? 'about:blank' : address
+  const src = isBroken ? undefined : frameAddress(address)
+  if (src) frame.src = src
   frame.addEventListener('load', () => {
-    if (isBroken) raise('loaderror', { url: address })
-    else raise('loadstop', { url: readAddress() })
+    if (src) raise('loadstop', { url: readAddress() })
+    else raise('loaderror', { url: address })
   })
 
   let origin = new URL(address, location.href).origin
@@ -36,7 +41,14 @@ export function openFramePage(
     if (isClosed) return
     raise('loadstart', { url: address })
     document.body.append(sheet)
+    if (!isHidden) show()
   })
+
+  function show() {
+    if (isClosed) return
+    sheet.style.visibility = ''
+    closeBox ??= openBox(sheet)
+  }
 
   function readAddress(): string {
     try {
@@ -57,13 +69,14 @@ export function openFramePage(
   function close() {
     if (isClosed) return
     isClosed = true
+    closeBox?.()
     sheet.remove()
     window.removeEventListener('message', receive)
     setTimeout(() => raise('exit'))
   }
 
   return {
-    show: () => (sheet.style.visibility = ''),
+    show,
     close,
     executeScript({ file }, done) {
       const page = frame.contentDocument // null for another origin

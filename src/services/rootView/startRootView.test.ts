@@ -1,6 +1,8 @@
 import { afterEach, beforeAll, expect, it, vi } from 'vitest'
 import { appState } from '@/appState'
 import { install } from '@/core/instanceServices'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import type { SectionName } from '@/core/sections'
 import { BUS } from '@/core/viewBus'
 import { router } from '@/router'
 import { startRootView } from './startRootView'
@@ -29,6 +31,18 @@ it('keeps the start parameters and begins to load once its listeners are there',
   })
 })
 
+it.each([
+  ['/store', []],
+  ['/home', [['HOME:LOTTERIE']]],
+])('on %s the end of the loading reports %j, with no home drawn yet', async (address, reports) => {
+  const track = vi.fn()
+  await router.push(address)
+  BUS.on('TRACKING', track)
+  BUS.emit(PUBLIC_EVENTS_ZEVO.MAIN_VIEW.viewEmit_configurationsLoaded, {})
+  BUS.off('TRACKING', track)
+  expect(track.mock.calls).toEqual(reports)
+})
+
 it('switches the sound over, whatever the argument says', () => {
   expect(appState.audioStatus).toBe('on')
   BUS.emit('SET-AUDIO', 'on')
@@ -37,10 +51,10 @@ it('switches the sound over, whatever the argument says', () => {
   expect(appState.audioStatus).toBe('on')
 })
 
-it.each([
+it.each<[SectionName, string]>([
   ['vetrinaSF', 'SCF'],
-  ['newsInfo', 'SCF'],
-  ['constructor', 'SCF'],
+  ['newsinfo', 'SCF'],
+  ['vetrinaSF-1', 'SCF'],
   ['storeLocator', 'STOLOC'],
   ['home', 'CROSS'],
 ])('after the section %s the context is %s', (section, context) => {

@@ -6,6 +6,7 @@ import { LAYERS } from '@/core/constants'
 import { install, service } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import type { SectionName } from '@/core/sections'
 import { BUS } from '@/core/viewBus'
 import { platform } from '@/platform'
 import { installNavigationHooks } from '@/services/navigation/navigationHooks'
@@ -21,7 +22,7 @@ const SHAKE_SENSITIVITY = 20
 const VIBRATION_MS = 1000
 
 /** Sections that are not listed leave the platform context as it was. */
-const CONTEXT_TYPES = new Map<string, ContextType>([
+const CONTEXT_TYPES = new Map<SectionName, ContextType>([
   ['home', 'CROSS'],
   ['dieciEmarbo', 'ZEVO'],
   ['marbo', 'ZEVO'],
@@ -45,6 +46,10 @@ export function startRootView(router: Router): void {
     if (platform.onDevice) platform.vibration.vibrate(VIBRATION_MS)
   })
   window.addEventListener('message', relayWindowMessage)
+  // Not in the home itself, whose code can arrive after the loading has completed.
+  BUS.on(MAIN_VIEW.viewEmit_configurationsLoaded, () => {
+    if (router.currentRoute.value.name === 'home') BUS.emit('TRACKING', 'HOME:LOTTERIE')
+  })
 
   broadcast(MAIN_VIEW.viewEmit_MainViewReady)
   BUS.emit('START-LOAD-CONFIGURATIONS')

@@ -19,12 +19,10 @@ export function checkLocalStorageForTutorial(router: Router): void {
 function openTutorial(router: Router): void {
   if (appState.manutenzione || router.currentRoute.value.name !== 'home') return
   appState.showTutorial = true
-  appState.topLayerActive = true
   BUS.emit('APP-SHOW-TUTORIAL', true)
 }
 
 export function closeTutorial(): void {
   appState.showTutorial = false
-  appState.topLayerActive = false
   BUS.emit('APP-SHOW-TUTORIAL', false)
 }

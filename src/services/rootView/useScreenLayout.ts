@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import type { RouteLocationNormalizedLoaded } from 'vue-router'
 import { appState } from '@/appState'
+import type { SettingName } from '@/core/configurationNames'
 import { LAYERS } from '@/core/constants'
 import { setting } from '@/core/remoteConfiguration'
 
@@ -13,7 +14,7 @@ function isListed(value: unknown, list: unknown): boolean {
 
 /** Which bars stand around the screen that is shown. */
 export function useScreenLayout(route: RouteLocationNormalizedLoaded) {
-  const list = (key: string): unknown => appState.remoteConfig?.configurations?.[key]
+  const list = (key: SettingName): unknown => appState.remoteConfig?.configurations?.[key]
   const isStack = computed(() => appState.routingLayer === LAYERS.STACK)
 
   const showHeader = computed(

@@ -1,0 +1,110 @@
+import { inertAround, isAvailable, watchPage } from './inertPage'
+import { keepTabInside } from './keepTabInside'
+import { topmost } from './topmost'
+
+const boxes = new Set<HTMLElement>()
+/** The one box that can be used; none while the page itself can. */
+let top: HTMLElement | undefined
+/** Where the focus was when a box, or the page (`document.body`), was covered. */
+const lastFocus = new WeakMap<HTMLElement, HTMLElement>()
+let stopGuarding: (() => void) | undefined
+let isUpdateDue = false
+
+/** Makes a box modal until the returned function is called. Components use `useModalFocus`. */
+export function openBox(box: HTMLElement): () => void {
+  boxes.add(box)
+  stopGuarding ??= startGuarding()
+  updateSoon()
+  return () => {
+    boxes.delete(box)
+    lastFocus.delete(box)
+    updateSoon()
+  }
+}
+
+/** Moves the focus to a place in the page: at once, or when the last box has gone. */
+export function focusInPage(element: HTMLElement): void {
+  lastFocus.set(document.body, element)
+  if (!top) focus(element)
+}
+
+/**
+ * After the whole render, so that a cover hands over to a message without the page between them;
+ * but in the same task, so that no key and no tap comes first.
+ */
+function updateSoon(): void {
+  if (isUpdateDue) return
+  isUpdateDue = true
+  queueMicrotask(update)
+}
+
+function update(): void {
+  isUpdateDue = false
+  const previous = top
+  top = topmost([...boxes].filter(isAvailable))
+  if (top !== previous) rememberFocus(previous)
+  inertAround(top)
+  if (boxes.size === 0) {
+    stopGuarding?.()
+    stopGuarding = undefined
+  }
+
+  if (top !== previous) handOverFocus(previous)
+  else if (top && !holdsFocus(top)) focus(top)
+}
+
+function rememberFocus(box: HTMLElement | undefined): void {
+  if (box && !boxes.has(box)) return
+  const owner = box ?? document.body
+  const focused = document.activeElement
+  if (focused instanceof HTMLElement && focused !== document.body && owner.contains(focused)) {
+    lastFocus.set(owner, focused)
+  }
+}
+
+function handOverFocus(previous: HTMLElement | undefined): void {
+  // A box that slides out is still in the page, and its button must not be pressed once more.
+  const focused = document.activeElement
+  if (focused instanceof HTMLElement && previous?.contains(focused)) focused.blur()
+
+  const owner = top ?? document.body
+  focus(lastFocus.get(owner) ?? top?.querySelector<HTMLElement>('[autofocus]'))
+  lastFocus.delete(owner)
+  if (top && !holdsFocus(top)) focus(top)
+}
+
+function holdsFocus(box: HTMLElement): boolean {
+  const focused = document.activeElement
+  return box.contains(focused) && !focused?.matches(':disabled')
+}
+
+function focus(element: HTMLElement | null | undefined): void {
+  element?.focus({ preventScroll: true })
+}
+
+/** Also stands in for `inert`, which iOS has only since 15.5. */
+function startGuarding(): () => void {
+  const stopWatching = watchPage(updateSoon)
+  window.addEventListener('focusin', updateSoon, true)
+  window.addEventListener('keydown', guardTab, true)
+  window.addEventListener('click', guardClick, true)
+  return () => {
+    stopWatching()
+    window.removeEventListener('focusin', updateSoon, true)
+    window.removeEventListener('keydown', guardTab, true)
+    window.removeEventListener('click', guardClick, true)
+  }
+}
+
+function guardTab(event: KeyboardEvent): void {
+  if (top && event.key === 'Tab') keepTabInside(top, event)
+}
+
+/** A screen reader clicks through a veil. The veil itself, around the box, keeps its taps. */
+function guardClick(event: MouseEvent): void {
+  const { target, isTrusted } = event
+  if (!top || !isTrusted || !(target instanceof Node)) return
+  if (top.contains(target) || target.contains(top)) return
+  event.preventDefault()
+  event.stopPropagation()
+}
