@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, openApp, skipTutorial, test } from './app'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
 
 const HOME_CONFIG = 'info/data/config/homeConfig.json'
 const card = (page: Page, name: string) => page.locator(`[data-name="${name}"]`)
@@ -15,11 +15,53 @@ test('shows the last draws and the next ones, and keeps the opened card', async 
   await expect(card(page, 'estrazione10emarbo')).toContainText('n° 155 del 04/12')
   await expect(card(page, 'estrazioneDR')).toContainText('Estrazione del 03/12 alle 20:30')
   await expect(card(page, 'estrazioneMarbo').getByRole('row')).toHaveCount(12)
+  await expectAccessible(page)
 
   await card(page, 'estrazioneDR').getByRole('button', { name: 'Apri' }).click()
   await expect(card(page, 'estrazioneDR')).toContainText('mercoledì 03 dicembre')
+  await expectAccessible(page)
   await page.reload()
   await expect(card(page, 'estrazioneDR')).toContainText('mercoledì 03 dicembre')
+})
+
+test('names each card for who cannot see it, and keeps the focus in it', async ({
+  page,
+  operator,
+}) => {
+  operator.clock.set('2025-12-04T19:11')
+  operator.changeDocument(HOME_CONFIG, {
+    globalConfigurations: { streaming10eMarboAttivazione: { enabled: true } },
+  })
+  const button = (name: string) => page.getByRole('button', { name })
+  await openApp(page)
+  await expect(page.getByRole('heading', { level: 1 })).toHaveAccessibleName('Brivana')
+  for (const game of ['10eMarbo', 'Dorabella', 'Marbo']) {
+    const draws = page.getByRole('region', { name: `Estrazioni di ${game}` })
+    await expect(draws.getByRole('button', { name: `gioca a ${game}` })).toHaveText('gioca')
+    await expect(draws.getByRole('navigation')).toHaveAccessibleName(`Altro su ${game}`)
+  }
+
+  for (const [pressed, focused] of [
+    ['Apri la scheda di Dorabella', 'Riduci la scheda di Dorabella'],
+    ['Riduci la scheda di Dorabella', 'Apri la scheda di Dorabella'],
+    ['Guarda la diretta Live Show', 'Chiudi la scheda di 10eMarbo'],
+  ] as const) {
+    await button(pressed).press('Enter')
+    await expect(button(focused)).toBeFocused()
+    await expect(button(focused)).toBeInViewport()
+  }
+  await expectAccessible(page)
+})
+
+test('"Gioco responsabile" leads to the same page as on the login', async ({ page }) => {
+  await openApp(page, '/#/profile')
+  await page.getByRole('button', { name: 'Gioco responsabile' }).last().click()
+  await expect(page).toHaveURL(/#\/newsinfo\/pages\//)
+  const address = page.url()
+
+  await page.getByRole('navigation').getByText('Home').click()
+  await page.getByRole('button', { name: 'Gioco responsabile 18+' }).click()
+  await expect(page).toHaveURL(address)
 })
 
 test('stays in the document behind other screens, and begins at its top again', async ({
@@ -51,6 +93,7 @@ test('follows a Dorabella draw from its countdown to its numbers', async ({ page
   operator.clock.set('2025-12-04T13:05')
   await expect(dorabella).toContainText('Estrazione in corso')
   await expect(dorabella).toContainText('Estrazione del 03/12 alle 20:30')
+  await expectAccessible(page)
 
   operator.clock.set('2025-12-04T13:11')
   await expect(dorabella).toContainText('Qui stasera alle 20:30')
@@ -72,4 +115,5 @@ test('fetches the shelves below only when their place comes into view', async ({
 
   await card(page, 'topWins').scrollIntoViewIfNeeded()
   await expect(card(page, 'topWins')).toContainText('20.000,00 €')
+  await expectAccessible(page)
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { drag, expect, openApp, skipConsent, skipTutorial, test } from './app'
+import { drag, expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
 
 const WALKS = 30
 
@@ -23,6 +23,7 @@ test("the phone's back button retraces the screens, then leaves the app", async 
   await expect(page).toHaveURL(/#\/newsinfo$/)
   await page.getByRole('navigation').getByText('Giocate').click()
   await expect(page).toHaveURL(/#\/store$/)
+  await expectAccessible(page)
 
   await pressBack(page)
   await expect(page).toHaveURL(/#\/newsinfo$/)
@@ -58,11 +59,14 @@ test('a push message and a QR link lead to their sections', async ({ page }) => 
   await page.getByText('Scegli che cosa ricevere.').click()
   await expect(page).toHaveURL(/#\/profile\/settings\/notificationsettings$/)
   await expect(page.getByText('Scegli che cosa ricevere.')).toBeHidden()
+  await expectAccessible(page)
 
   // This one was tapped on the phone's own banner.
   const target = 'info/pages/generiche/gioco-responsabile.html'
   await receivePush({ title: 'Novità', wasTapped: true, action: 'OPEN-LINK-INT', target })
   await expect(page).toHaveURL(/#\/newsinfo\/pages\/generiche\/gioco-responsabile$/)
+  await expect(page.frameLocator('iframe:visible').getByText('Gioca con misura')).toBeVisible()
+  await expectAccessible(page)
 
   await page.evaluate(() =>
     window.brivana!.standIns.openQrLink({ path: '/estrazioni', queryString: 's=1' }),
@@ -81,6 +85,7 @@ test('a screen that did not come is there after the restart that its message off
   await tab.click()
   const retry = page.getByRole('alertdialog').getByRole('button', { name: 'Riprova' })
   await expect(retry).toBeVisible() // until then the browser may ask for the missed file again
+  await expectAccessible(page)
   await page.unroute('**/assets/*.js')
   await Promise.all([page.waitForEvent('load'), retry.click()])
   await expect(page.locator('#splash-container')).toHaveCount(0)

@@ -14,7 +14,8 @@ function completeRequest(request: MessageRequest, values: readonly unknown[] = [
   }
   return {
     ...request,
-    message: { ...message, desc: fillPlaceholders(message.desc, values) },
+    // Without values it stays the very entry: who waits knows its message by that.
+    message: values.length ? { ...message, desc: fillPlaceholders(message.desc, values) } : message,
     buttons: buttons === true ? [OK_BUTTON] : buttons || [],
   }
 }

@@ -250,6 +250,28 @@ describe('the next Dorabella draw', () => {
       prossimaEstazione: null,
     })
   })
+
+  it('moves on at the end of a draw, though its rounded clock runs ahead', async () => {
+    await startAt('2025-12-02T13:09:20.700')
+    await pass(400, 400)
+    await startAt('2025-12-02T13:09:21.100') // a login sets the clock anew, between two ticks
+    await pass(41 * SECOND, 100)
+    expect(model().state).toBe('TOMORROW')
+  })
+
+  it.each([
+    ['stands still just before the end', '13:09:59.990', 60],
+    ['goes on naming the draw that has ended', '13:10:05', 1],
+  ])('does not flood a server that %s', async (_, time, perMinute) => {
+    const drawData = usualAnswers()['datiLoopVisoreMobile.json']!
+    vi.setSystemTime(at('2025-12-02T13:09:00'))
+    const stale = { ...(drawData({}) as Answer), timeStamp: at(`2025-12-02T${time}`) }
+    answers['datiLoopVisoreMobile.json'] = () => stale
+    await startAt(`2025-12-02T${time}`)
+    requests = []
+    await pass(MINUTE, 100)
+    expect(countRequests()['datiLoopVisoreMobile.json']).toBe(perMinute)
+  })
 })
 
 it.each([

@@ -73,13 +73,16 @@ afterEach(() => {
   CLIENT.endNewIDRetailer = false
 })
 
-async function openCard(card: Component, { isOpen = false, address = '/' } = {}) {
+async function openCard(card: Component, { isOpen = false, address = '/home' } = {}) {
   owner = effectScope()
   const homeComponent = owner.run(() => createHomeInstance(useOpenCard()))!
   if (isOpen) homeComponent.toggleCardCollapse('card', false)
   const router = createRouter({
     history: createMemoryHistory(),
-    routes: [{ path: '/:screen?', component: {} }],
+    routes: [
+      { path: '/home', name: 'home', component: {} },
+      { path: '/verify', name: 'verify', component: {} },
+    ],
   })
   await router.push(address)
   const mounted = mount(card, {
@@ -199,6 +202,24 @@ it.each([
   expect(server).toHaveBeenCalledTimes(2)
 })
 
+it('takes no empty answer for a Marbo draw: it asks again, or keeps the one it has', async () => {
+  const answerEmptyOnce = () => server.mockResolvedValueOnce(Response.json({ esito: 'OK' }))
+  CLIENT.endNewIDRetailer = true
+  NEXT_EXTRACTION_MARBO.date = 'stasera'
+  answerEmptyOnce()
+  const { mounted } = await openCard(EstrazioniMarbo)
+
+  appState.timeStampServer = toDateTime(NOON + 10_000)
+  await flushPromises()
+  expect(mounted.text()).toContain('04/12')
+
+  answerEmptyOnce()
+  NEXT_EXTRACTION_MARBO.date = 'sabato'
+  await flushPromises()
+  expect(server).toHaveBeenCalledTimes(3)
+  expect(mounted.text()).toContain('04/12')
+})
+
 it('asks for the Marbo draw again when the next one moves on, and links its bulletin', async () => {
   const opened = vi.fn()
   BUS.on('LOAD-CONTENT', opened)
@@ -230,7 +251,7 @@ it('opens for a scanned link and reports it once, though a new draw comes in bet
 
   appState.qrcodeDeeplink = key
   await vi.advanceTimersByTimeAsync(600)
-  expect(mounted.find('[aria-label="Riduci"]').exists()).toBe(true)
+  expect(mounted.find('[aria-label^="Riduci"]').exists()).toBe(true)
   NEXT_EXTRACTION_MARBO.date = 'sabato'
   await vi.advanceTimersByTimeAsync(2000)
   expect(tracked).toEqual([['HOME:ENTER_DEEP_LINK', { queryString: 'utm=a' }]])
@@ -248,4 +269,9 @@ it('scrolls to the card on request, and leaves the next screen alone', async () 
   left.mounted.unmount()
   await vi.advanceTimersByTimeAsync(1000)
   expect(replaceQuery).not.toHaveBeenCalled()
+
+  const keptAlive = await openCard(EstrazioniDiecieMarbo, { address: '/home?scroll=10emarbo' })
+  await keptAlive.router.push('/verify?ticket=7')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(keptAlive.router.currentRoute.value.fullPath).toBe('/verify?ticket=7')
 })

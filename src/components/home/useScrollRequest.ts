@@ -1,4 +1,5 @@
 import { onScopeDispose } from 'vue'
+import { useRoute } from 'vue-router'
 import { appState } from '@/appState'
 import { prefersReducedMotion } from '@/components/ui/Carousel/prefersReducedMotion'
 
@@ -16,14 +17,17 @@ export function scrollToElement(element: Element, offsetPx: number): void {
 }
 
 /**
- * Runs a scroll request once the screen has settled. It ends with its owner: by then another
- * screen, with a query and a position of its own, stands in the same container.
+ * Runs a scroll request once the screen has settled, and only on the home: a card can be kept alive
+ * while another screen, with a query and a position of its own, stands in the same container.
  */
 export function useScrollRequest(scroll: () => void): () => void {
+  const route = useRoute()
   let timer: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(timer))
   return () => {
     clearTimeout(timer)
-    timer = setTimeout(scroll, DELAY_MS)
+    timer = setTimeout(() => {
+      if (route.name === 'home') scroll()
+    }, DELAY_MS)
   }
 }

@@ -45,6 +45,12 @@ it('opens links and logos as configured', async () => {
   ])
 })
 
+it('leaves out the logos that have no picture', async () => {
+  const urls = [null, undefined, '', 'https://host/img/logo.png']
+  const footer = await show({ logos: urls.map((url) => ({ url, action })) })
+  expect(footer.findAll('img').map((logo) => logo.attributes('alt'))).toEqual(['logo'])
+})
+
 it('takes no room when its file cannot be read', async () => {
   expectConsole('warn', /footerConfig/)
   vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')))

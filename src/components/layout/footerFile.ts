@@ -27,11 +27,11 @@ export async function fetchFooter(): Promise<FooterContent | undefined> {
     ...splitMicrocopy(String(content.microcopy ?? '')),
     action: readAction(content.action),
     secondAction: readAction(content.secondAction),
-    logos: logos.map(({ url, action }) => ({
-      url: String(url),
-      name: fileName(String(url)),
-      action: readAction(action),
-    })),
+    logos: logos.flatMap(({ url, action }) =>
+      typeof url === 'string' && url
+        ? { url, name: fileName(url), action: readAction(action) }
+        : [],
+    ),
   }
 }
 

@@ -12,6 +12,7 @@ import { runningClock } from './runningClock'
 import { startWithSession } from './startWithSession'
 
 const NAME = '[core] NEXT-EXTRACTION-5eMARBO-CONTROLLER:'
+const SHORTEST_POLL_SECONDS = 1
 const { CINQUEEMARBO } = ZEVO_SERVICES
 const isEveryTickLogged = 'log5minExtraction' in getUrlVars()
 
@@ -60,12 +61,25 @@ ZEVO_STORE.NEXT_EXTRACTION_CINQUEEMARBO = {
   prossimaEstazione: null,
 }
 
+type DrawData = ReturnType<typeof readDorabellaDraw>
+
+const endMs = ({ startMs, minutes }: DrawData) => startMs + minutes * 60_000
+
+/**
+ * No later than the draw's end, else it would be announced as the next one until the next poll. By
+ * the server's own time: our rounded clock can run ahead, and would get the same draw once more.
+ */
+function secondsToNextPoll(draw: DrawData, usualSeconds: number): number {
+  const secondsToEnd = (endMs(draw) - draw.serverMs) / 1000
+  if (secondsToEnd < 0) return usualSeconds
+  return Math.min(usualSeconds, Math.max(secondsToEnd, SHORTEST_POLL_SECONDS))
+}
+
 class NextExtractionCinqueEMarboController {
   private readonly model = ZEVO_STORE.NEXT_EXTRACTION_CINQUEEMARBO
   private currentAnnouncement: (() => DorabellaAnnouncement) | undefined
   private nextDrawSeconds = 5
   private startInProgressMs: number | undefined
-  private drawData: Question<ReturnType<typeof readDorabellaDraw>> | undefined
 
   private readonly nextDraw = new Question(
     `${NAME} next draw`,
@@ -94,23 +108,23 @@ class NextExtractionCinqueEMarboController {
     const retrySeconds = numberSetting(document, 'pollingErrorProssimaEstrazione5eMarbo', 10)
     this.nextDrawSeconds = numberSetting(document, name, 5)
 
-    this.drawData = new Question(
+    const drawData = new Question(
       `${NAME} draw data`,
       async () => readDorabellaDraw(await askGameService(CINQUEEMARBO.DATI_LOOP_VISORE)),
       (draw) => {
         this.model.visible = draw !== null
         if (!draw) return retrySeconds
         this.take(draw)
-        return dataSeconds
+        return secondsToNextPoll(draw, dataSeconds)
       },
     )
-    this.drawData.ask()
+    drawData.ask()
   }
 
-  private take(draw: ReturnType<typeof readDorabellaDraw>): void {
+  private take(draw: DrawData): void {
     const { model } = this
     const start = toDateTime(draw.startMs)
-    const end = toDateTime(draw.startMs + draw.minutes * 60_000)
+    const end = toDateTime(endMs(draw))
     model.codDgConcorso = draw.drawCode
     model.progGiornaliero = draw.drawNumber
     model.timeStampServer = toDateTime(draw.serverMs)
@@ -132,8 +146,6 @@ class NextExtractionCinqueEMarboController {
     if (!announcement) return
 
     const isInProgress = announcement.state === 'IN_PROGRESS'
-    // Else the draw that has just ended would be announced as the next one until the next poll.
-    if (model.state === 'IN_PROGRESS' && !isInProgress) this.drawData?.ask()
     model.state = announcement.state
     model.txt = announcement.text || model.txt
     model.readyToWatch = isInProgress

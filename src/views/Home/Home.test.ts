@@ -5,6 +5,7 @@ import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import '@/core/coreControllers'
 import { toDateTime } from '@/core/dateTime'
+import type { HomeConfiguration } from '@/core/remoteConfiguration'
 import { ZEVO_STORE } from '@/core/store'
 import Home from './Home.vue'
 
@@ -19,7 +20,7 @@ beforeEach(() => {
     HOME_CONFIGURATIONS_CMS: {
       sortComponents: ['fastAccess', ...CARDS].map(section),
       fastAccess: { buttons: [{ title: 'Verifica vincite' }] },
-    },
+    } as HomeConfiguration,
   }
 })
 afterEach(() => {
@@ -48,9 +49,9 @@ async function openHome(onUpdate?: (component: string) => void) {
   })
   await vi.dynamicImportSettled()
   const find = (name: string) => home.get(`[data-name="${name}"]`)
-  const openCards = () => CARDS.filter((name) => find(name).find('[aria-label="Riduci"]').exists())
+  const openCards = () => CARDS.filter((name) => find(name).find('[aria-label^="Riduci"]').exists())
   const press = async (name: string, label: string) => {
-    await find(name).get(`[aria-label="${label}"]`).trigger('click')
+    await find(name).get(`[aria-label^="${label}"]`).trigger('click')
     await flushPromises()
   }
   return { home, find, openCards, press }

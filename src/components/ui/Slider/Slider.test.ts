@@ -97,14 +97,14 @@ it('reports a tap under its own key', async () => {
   const track = vi.spyOn(BUS, 'emit')
   const action = { type: 'none', target: 'vetrinaSF' }
   const banners = [
-    { url: 'img/a.svg', product: 'Gratta  e Vinci', gameName: 'Gran Pavese', action },
+    { url: 'img/a.svg', product: 'Scalfito  Online', gameName: 'Gran Pavese', action },
   ]
   const slider = mountSlider(banners, { remoteConfig: { banners, trackId: 'HOME:IN_EVIDENCE' } })
   await slider.get('button').trigger('click')
 
   expect(slider.emitted('clickEvn')).toHaveLength(1)
   expect(track).toHaveBeenCalledExactlyOnceWith('APP-TRACKING', 'HOME:IN_EVIDENCE', {
-    prodotto: 'gratta--e-vinci',
+    prodotto: 'scalfito--online',
     posizione_banner: 1,
     nome_gioco: 'gran-pavese',
     file_immagine: 'a.svg',
