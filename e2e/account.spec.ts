@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test'
-import { expect, openApp, skipConsent, skipTutorial, test } from './app'
+import type { Locator, Page } from '@playwright/test'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
 
 const message = (page: Page) => page.getByRole('alertdialog')
 const loginButton = (page: Page) => page.getByRole('button', { name: 'Accedi', exact: true })
@@ -90,6 +90,65 @@ for (const [retailer, { refused, accepted }] of Object.entries(LOGINS)) {
     }
   })
 }
+
+test('every screen and sheet of the account is accessible', async ({ page }) => {
+  test.slow() // each check takes a second or two
+  const button = (name: string | RegExp) => page.getByRole('button', { name })
+  const sheet = page.getByRole('dialog')
+  async function check(landmark: Locator) {
+    await expect(landmark).toBeVisible()
+    await expectAccessible(page)
+  }
+
+  await skipConsent(page)
+  await openApp(page, '/?device=android')
+  await page.getByRole('navigation').getByText('Conto Gioco').click()
+  await check(loginButton(page))
+  await button(/^Rivenditore/).click()
+  await check(button('Ormavero'))
+  await button('Filtri').click()
+  await check(sheet)
+  await button('Applica Filtri').click()
+  await button('Ormavero').click()
+
+  await logIn(page, 'giulia')
+  await check(button('Non ora'))
+  await button('Non ora').click()
+  await check(page.getByText('Vincita 10eMarbo'))
+  await button('Vedi tutti').click()
+  await check(button(/Prelievo.*-50,00/))
+  await button('Filtri').click()
+  await check(sheet)
+  await button('Applica Filtri').click()
+  await button(/Prelievo.*-50,00/).click()
+  await check(button('ANNULLA PRELIEVO'))
+  await sheet.getByRole('button', { name: 'Chiudi' }).click()
+  await button('Indietro').click()
+
+  await button('Logout').click()
+  await check(message(page))
+  await button('ANNULLA').click()
+  await button('Impostazioni').click()
+  await check(page.getByRole('switch', { name: 'Comunicazioni' }))
+})
+
+test('titles keep clear of the edges, on a tablet and on a small phone', async ({ page }) => {
+  const boxOf = async (element: Locator) => (await element.boundingBox())!
+
+  await page.setViewportSize({ width: 768, height: 1024 })
+  await openApp(page)
+  await chooseRetailer(page, 'Ormavero')
+  const title = await boxOf(page.getByRole('heading', { name: 'Accedi al tuo conto gioco' }))
+  const street = await boxOf(page.locator('.porch__street'))
+  expect(title.y + title.height).toBeLessThan(street.y)
+
+  await page.setViewportSize({ width: 320, height: 568 })
+  await logIn(page, 'giulia')
+  await page.getByRole('button', { name: 'Vedi tutti' }).click()
+  const heading = await boxOf(page.getByRole('heading', { name: 'Ultimi movimenti' }))
+  const card = await boxOf(page.locator('.transactions'))
+  expect(heading.y - card.y).toBeGreaterThanOrEqual(12)
+})
 
 test('needs no more files of the app once the form stands', async ({ page }) => {
   await openApp(page)

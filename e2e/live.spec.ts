@@ -1,6 +1,6 @@
 import type { JSHandle, Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
-import { drag, expect, openApp, skipTutorial, test } from './app'
+import { drag, expect, expectAccessible, openApp, skipTutorial, test } from './app'
 
 const secondsPlayed = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)
@@ -27,16 +27,19 @@ test('a live draw goes on in its own window over the other screens, until that i
   page,
   operator,
 }) => {
+  test.slow() // a video plays while the screens are checked
   const tab = (name: string) => page.getByRole('navigation').getByText(name)
   const floating = floatingWindow(page)
 
   await openLiveDraw(page, operator)
   await page.getByRole('button', { name: 'Riproduci il video' }).click()
   await expectPlaying(page)
+  await expectAccessible(page)
 
   await tab('Conto Gioco').tap()
   await expect(floating).toBeVisible()
   await expectPlaying(page)
+  await expectAccessible(page)
 
   await tab('Verifica vincite').tap()
   await expect(floating).toBeHidden()
@@ -61,6 +64,22 @@ test('the window follows a finger, even from its close button, and stays on the 
   await drag(page, floating.getByRole('button', { name: 'Chiudi' }), -300, 900)
   const { x, y, height } = (await floating.boundingBox())!
   expect([x, Math.round(y + height)]).toEqual([0, page.viewportSize()!.height])
+
+  await floating.getByRole('button', { name: 'Chiudi' }).tap()
+  await expect(floating).toBeHidden()
+})
+
+test("the evening's garland hangs above the card's logo, on a tablet too", async ({
+  page,
+  operator,
+}) => {
+  const garlandDepthPerWidth = 14 / 390
+  await page.setViewportSize({ width: 768, height: 1024 })
+  await openLiveDraw(page, operator)
+  const head = page.locator('.happyHour .draw-card__head')
+  const { y, width } = (await head.boundingBox())!
+  const logo = (await head.locator('.logo').boundingBox())!
+  expect(logo.y - y).toBeGreaterThan(width * garlandDepthPerWidth)
 })
 
 test.describe('a live draw in real time', () => {

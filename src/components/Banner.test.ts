@@ -1,13 +1,21 @@
 import { mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import '@/core/coreControllers'
+import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 import { BUS } from '@/core/viewBus'
 import { expectConsole } from '@/testing/expectConsole'
 import Banner from './Banner.vue'
 
-const mountBanner = (entry: object | undefined, section = 'HOME') =>
+const mountBanner = (
+  entry: object | undefined,
+  section: keyof RemoteConfiguration = 'NIVARRA_CONFIGURATION',
+) =>
   mount(Banner, {
-    props: { remoteConfig: { HOME: { offer: entry } }, sectionConfigKey: section, name: 'offer' },
+    props: {
+      remoteConfig: { NIVARRA_CONFIGURATION: { offer: entry } },
+      sectionConfigKey: section,
+      name: 'offer',
+    },
   })
 
 it('leaves nothing on the page without an entry or outside its schedule', () => {
@@ -16,7 +24,7 @@ it('leaves nothing on the page without an entry or outside its schedule', () => 
   const banners = [
     mountBanner(undefined),
     mountBanner({ url: 'a', scheduler }),
-    mountBanner({}, 'NEWS'),
+    mountBanner({}, 'NEWS_CONFIGURATIONS'),
   ]
   expect(banners.map((banner) => banner.find('*').exists())).toEqual([false, false, false])
   expect(mountBanner({ url: 'a' }).attributes('id')).toBe('banner_offer')

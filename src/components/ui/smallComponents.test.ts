@@ -54,7 +54,8 @@ it('runs the action of a button whose press cannot be tracked', async () => {
 })
 
 it('is a plain link with an href', async () => {
-  const link = mount(Button, { props: { action: { href: 'about:blank', type: 'OPEN-SECTION' } } })
+  const link = mount(Button, { props: { action: { href: 'tel:0', type: 'OPEN-SECTION' } } })
+  link.element.addEventListener('click', (event: Event) => event.preventDefault()) // nobody is called
   await link.trigger('click')
   expect([link.element.tagName, link.attributes('target')]).toEqual(['A', '_blank'])
   expect(link.emitted('emitter')).toBeUndefined()
@@ -66,8 +67,8 @@ it('orders the footer links, and offers the privacy preferences on the home scre
   const titles = (screen: string, oneTrustStarted: boolean) =>
     mount(FooterLinks, {
       props: {
-        remoteConfig: { HOME: { links: { contents } } },
-        sectionConfigKey: 'HOME',
+        remoteConfig: { NIVARRA_CONFIGURATION: { links: { contents } } },
+        sectionConfigKey: 'NIVARRA_CONFIGURATION',
         name: 'links',
         oneTrustStarted,
       },

@@ -1,47 +1,49 @@
 import type { Ref } from 'vue'
 
-/** Lets a finger move the window; let go, it comes to rest wholly on the screen. */
+/** No hand is quite still: a press that strays less than this is still a tap. */
+const TAP_TOLERANCE_PX = 8
+
+/**
+ * Lets a finger or the mouse move the window. Its place goes into `--left` and `--top`; the window's
+ * style keeps it wholly on the screen, also when that shrinks.
+ */
 export function useWindowDrag(
   screen: Readonly<Ref<HTMLElement | null>>,
   window: Readonly<Ref<HTMLElement | null>>,
 ) {
   let mainClientRect = new DOMRect()
-  /** Where inside the window the finger went down. */
+  /** Where inside the window the pointer went down. */
   let startXY = { x: 0, y: 0 }
+  let press: PointerEvent | undefined
   let moved = false
 
-  function place(x: number, y: number) {
-    if (!window.value) return
-    window.value.style.left = `${x}px`
-    window.value.style.top = `${y}px`
-  }
-
-  function startTouch({ touches: [finger] }: TouchEvent) {
-    if (!finger || !screen.value || !window.value) return
+  function startTouch(event: PointerEvent) {
+    if (!event.isPrimary || event.button !== 0 || !screen.value || !window.value) return
     mainClientRect = screen.value.getBoundingClientRect()
     const { left, top } = window.value.getBoundingClientRect()
-    startXY = { x: finger.pageX - left, y: finger.pageY - top }
+    startXY = { x: event.clientX - left, y: event.clientY - top }
+    press = event
     moved = false
+    // By what was pressed: were it the window, a button in it would never get its click.
+    if (event.target instanceof Element) event.target.setPointerCapture(event.pointerId)
   }
 
-  function moveTouch({ touches: [finger] }: TouchEvent) {
-    if (!finger) return
-    place(
-      finger.pageX - startXY.x - mainClientRect.left,
-      finger.pageY - startXY.y - mainClientRect.top,
-    )
-    moved = true
+  function moveTouch({ pointerId, clientX, clientY }: PointerEvent) {
+    if (pointerId !== press?.pointerId || !window.value) return
+    moved ||= Math.hypot(clientX - press.clientX, clientY - press.clientY) > TAP_TOLERANCE_PX
+    if (!moved) return
+    window.value.style.setProperty('--left', `${clientX - startXY.x - mainClientRect.left}px`)
+    window.value.style.setProperty('--top', `${clientY - startXY.y - mainClientRect.top}px`)
   }
 
-  function endTouch() {
-    if (!window.value || !moved) return
-    const { offsetLeft, offsetTop, offsetWidth, offsetHeight } = window.value
-    const within = (value: number, longest: number) => Math.max(0, Math.min(value, longest))
-    place(
-      within(offsetLeft, mainClientRect.width - offsetWidth),
-      within(offsetTop, mainClientRect.height - offsetHeight),
-    )
+  function endTouch({ pointerId }: PointerEvent) {
+    if (pointerId === press?.pointerId) press = undefined
   }
 
-  return { startTouch, moveTouch, endTouch, hasMoved: () => moved }
+  /** A mouse ends its drag with a click. That of a key has no `detail`, and always counts. */
+  function stopClickOfDrag(click: MouseEvent) {
+    if (moved && click.detail > 0) click.stopPropagation()
+  }
+
+  return { startTouch, moveTouch, endTouch, stopClickOfDrag }
 }

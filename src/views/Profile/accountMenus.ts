@@ -1,4 +1,4 @@
-import { ACTION_TYPES } from '@/core/constants'
+import { ACTION_TYPES, isActionType } from '@/core/constants'
 import { findService, service } from '@/core/instanceServices'
 
 export function openSettings(): void {
@@ -12,5 +12,6 @@ export function isRatingOffered(): boolean {
 
 export function openRating(): void {
   const action = service('RatingAppStoreService').model.configurations?.profile?.action
-  if (action) service('ActionsService').execAction(action.type, action.actionData)
+  if (!isActionType(action?.type)) return
+  service('ActionsService').execAction(action.type, action.actionData)
 }

@@ -11,7 +11,6 @@ export interface ProfileConfiguration {
   login?: LoginSection
   retailers?: RetailerSection
   register?: RetailerSection
-  [section: string]: unknown
 }
 
 interface LoginSection extends BreadcrumbConfig {
