@@ -5,6 +5,8 @@ import { installPackages } from './installPackages.mjs'
 const hasEndedWell = succeeds(() => {
   installPackages()
   run('npx', ['vite', 'build', '--mode', 'operator', '--logLevel', 'warn'])
-  run('npx', ['tsx', 'scripts/bench/main.ts'], { CHROMIUM_PATH: findBrowser() })
+  run('npx', ['tsx', 'scripts/bench/main.ts', ...process.argv.slice(2)], {
+    CHROMIUM_PATH: findBrowser(),
+  })
 })
 process.exitCode = hasEndedWell ? 0 : 1
