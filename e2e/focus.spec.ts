@@ -74,8 +74,72 @@ for (const hasInert of [true, false]) {
     await expect(buy).toBeFocused()
     await keyboard.down('Enter') // still held
     await expect(buy).toHaveText('2')
+
+    await setLoading(page, true)
+    await keyboard.down('Space')
+    await setLoading(page, false)
+    await expect(buy).toBeFocused()
+    await keyboard.down('Space') // still held
+    await keyboard.up('Space')
+    await expect(buy).toHaveText('2')
   })
 }
+
+for (const pointer of ['finger', 'mouse']) {
+  test(`a double tap with the ${pointer} answers one of two questions`, async ({ page }) => {
+    await openSettled(page, '/')
+    await page.evaluate(() => {
+      const buttons = [{ title: 'Compra', action: 'buy' }]
+      for (const name of ['Prima', 'Seconda']) {
+        const dialogs = window.brivana!.services.AppDialog!
+        void dialogs.openDialog({ name, title: name, description: '', buttons })
+      }
+    })
+    const { x, y } = (await button(page, 'Compra').last().boundingBox())!
+    const input = await page.context().newCDPSession(page)
+    const at = { x: x + 20, y: y + 20 }
+    const start = Date.now() / 1000
+    for (const clickCount of [1, 2]) {
+      const timestamp = start + clickCount / 10 // however busy this computer is
+      if (pointer === 'finger') {
+        const touch = { timestamp, touchPoints: [at] }
+        await input.send('Input.dispatchTouchEvent', { ...touch, type: 'touchStart' })
+        await input.send('Input.dispatchTouchEvent', { ...touch, type: 'touchEnd' })
+      } else {
+        const mouse = { ...at, timestamp, clickCount, button: 'left' } as const
+        await input.send('Input.dispatchMouseEvent', { ...mouse, type: 'mousePressed' })
+        await input.send('Input.dispatchMouseEvent', { ...mouse, type: 'mouseReleased' })
+      }
+    }
+    await expect(page.getByRole('alertdialog', { name: 'Prima' })).toBeFocused()
+    await expect(page.getByRole('alertdialog')).toHaveCount(1)
+  })
+}
+
+test('a tap on the veil leaves the focus in the box, and a held Esc closes one box', async ({
+  page,
+}) => {
+  await openSettled(page, '/')
+  await page.evaluate(() => window.brivana!.BUS.emit('client:viewEmit:Login_Modal'))
+  await page.getByRole('button', { name: /^Rivenditore/ }).click()
+  await button(page, 'Filtri').click()
+  await page.keyboard.down('Escape')
+  await page.keyboard.down('Escape') // still held
+  await expect(button(page, 'Filtri')).toBeFocused()
+
+  await page.evaluate(() => window.brivana!.BUS.emit('OPEN_ONETRUST_PRIVACY'))
+  const consent = page.getByRole('dialog', { name: 'La tua privacy' })
+  await expect(consent).toBeFocused()
+  await page.mouse.click(10, 10)
+  await expect(consent).toBeFocused()
+})
+
+test('no key reaches the screens beneath the splash', async ({ page }) => {
+  await skipTutorial(page)
+  await page.route('**/configurations.json*', () => {})
+  await page.goto('/')
+  await expect(page.locator('.app__main')).toHaveAttribute('inert')
+})
 
 test('the focus comes back to the field after a wait, and after a wait that ends in a message', async ({
   page,
@@ -164,6 +228,24 @@ test('the floating window lies beneath an open box', async ({ page, operator }) 
   await setLoading(page, false)
   await layer.getByRole('button', { name: 'Chiudi' }).tap()
   await expect(layer).toBeHidden()
+})
+
+test('a box waits behind a video in full screen, which can still be left', async ({
+  page,
+  operator,
+}) => {
+  operator.clock.set('2025-12-02T19:10')
+  operator.changeDocument('info/data/config/homeConfig.json', {
+    globalConfigurations: { streaming10eMarboAttivazione: { enabled: true } },
+  })
+  await openSettled(page, '/')
+  await button(page, 'Riproduci il video').click()
+  await button(page, 'Schermo intero').press('Enter')
+  const leave = button(page, 'Chiudi Schermo intero')
+  await expect(leave).toBeAttached()
+  await setLoading(page, true)
+  await leave.press('Enter')
+  await expect(cover(page)).toBeFocused()
 })
 
 test('the consent box and the tutorial keep the focus when the pressed button goes', async ({

@@ -9,6 +9,7 @@ let top: HTMLElement | undefined
 const lastFocus = new WeakMap<HTMLElement, HTMLElement>()
 let stopGuarding: (() => void) | undefined
 let isUpdateDue = false
+let handOvers = 0
 
 /** Makes a box modal until the returned function is called. Components use `useModalFocus`. */
 export function openBox(box: HTMLElement): () => void {
@@ -28,6 +29,11 @@ export function focusInPage(element: HTMLElement): void {
   if (!top) focus(element)
 }
 
+/** How often another box, or the page, has become the one that can be used. */
+export function countHandOvers(): number {
+  return handOvers
+}
+
 /**
  * After the whole render, so that a cover hands over to a message without the page between them;
  * but in the same task, so that no key and no tap comes first.
@@ -41,7 +47,7 @@ function updateSoon(): void {
 function update(): void {
   isUpdateDue = false
   const previous = top
-  top = topmost([...boxes].filter(isAvailable))
+  top = findTop()
   if (top !== previous) rememberFocus(previous)
   inertAround(top)
   if (boxes.size === 0) {
@@ -51,6 +57,13 @@ function update(): void {
 
   if (top !== previous) handOverFocus(previous)
   else if (top && !holdsFocus(top)) focus(top)
+}
+
+/** A video in full screen hides every box. Were it inert, nothing would lead out of it. */
+function findTop(): HTMLElement | undefined {
+  const box = topmost([...boxes].filter(isAvailable))
+  const { fullscreenElement } = document
+  return box && fullscreenElement instanceof HTMLElement ? fullscreenElement : box
 }
 
 function rememberFocus(box: HTMLElement | undefined): void {
@@ -63,6 +76,7 @@ function rememberFocus(box: HTMLElement | undefined): void {
 }
 
 function handOverFocus(previous: HTMLElement | undefined): void {
+  handOvers += 1
   // A box that slides out is still in the page, and its button must not be pressed once more.
   const focused = document.activeElement
   if (focused instanceof HTMLElement && previous?.contains(focused)) focused.blur()
@@ -86,11 +100,13 @@ function focus(element: HTMLElement | null | undefined): void {
 function startGuarding(): () => void {
   const stopWatching = watchPage(updateSoon)
   window.addEventListener('focusin', updateSoon, true)
+  window.addEventListener('fullscreenchange', updateSoon, true)
   window.addEventListener('keydown', guardTab, true)
   window.addEventListener('click', guardClick, true)
   return () => {
     stopWatching()
     window.removeEventListener('focusin', updateSoon, true)
+    window.removeEventListener('fullscreenchange', updateSoon, true)
     window.removeEventListener('keydown', guardTab, true)
     window.removeEventListener('click', guardClick, true)
   }
@@ -104,6 +120,7 @@ function guardTab(event: KeyboardEvent): void {
 function guardClick(event: MouseEvent): void {
   const { target, isTrusted } = event
   if (!top || !isTrusted || !(target instanceof Node)) return
+  updateSoon() // a tap on the veil drops the focus, and Esc would be lost with it
   if (top.contains(target) || target.contains(top)) return
   event.preventDefault()
   event.stopPropagation()
