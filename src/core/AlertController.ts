@@ -14,8 +14,7 @@ function completeRequest(request: MessageRequest, values: readonly unknown[] = [
   }
   return {
     ...request,
-    // Without values it stays the very entry: who waits knows its message by that.
-    message: values.length ? { ...message, desc: fillPlaceholders(message.desc, values) } : message,
+    message: { ...message, desc: fillPlaceholders(message.desc, values) },
     buttons: buttons === true ? [OK_BUTTON] : buttons || [],
   }
 }

@@ -1,25 +1,46 @@
 import { closeMessage, showMessage } from './messageRequests'
 import { ZEVO_MESSAGES, type MessageEntry } from './messages'
 
-/** Everybody whose message is still in the box, or was ignored by a locked one. */
-const holds = new Set<{ message: MessageEntry }>()
+/** What the box shows. */
+export interface ShownMessage {
+  message: MessageEntry
+  /** It has buttons, and the player has pressed none yet. */
+  awaitsAnswer: boolean
+}
+
+interface Hold {
+  message: MessageEntry
+  options: { notrasparent?: boolean; values?: readonly unknown[] }
+}
+
+/** Everybody who still waits, whatever the box shows meanwhile. */
+const holds = new Set<Hold>()
+let shown: ShownMessage | undefined
+let isShownByOthers = false
 
 /**
  * Shows a message without buttons until the last of its users has called the returned function; a
- * second call does nothing. Whatever has taken the message's place by then stays.
+ * second call does nothing. It gives way to every other message, and comes back when that has gone.
  */
-export function holdMessage(message: MessageEntry): () => void {
-  const hold = { message }
+export function holdMessage(message: MessageEntry, options: Hold['options'] = {}): () => void {
+  const hold = { message, options }
   holds.add(hold)
-  showMessage(message)
+  showHeld(hold)
   return () => {
-    if (holds.delete(hold) && holds.size === 0) closeMessage()
+    if (holds.delete(hold) && holds.size === 0 && !isShownByOthers) closeMessage()
   }
 }
 
+function showHeld({ message, options }: Hold): void {
+  if (shown?.awaitsAnswer) return
+  // The box doesn't tell the end of a pop-up that a cover replaces: the back button would stay dead.
+  if (shown && shown.message.type !== 'progress') closeMessage()
+  showMessage(message, options)
+}
+
 /** Shows `LOADING` until the returned function is called. */
-export function beginWaiting(): () => void {
-  return holdMessage(ZEVO_MESSAGES.LOADING)
+export function beginWaiting(options?: Hold['options']): () => void {
+  return holdMessage(ZEVO_MESSAGES.LOADING, options)
 }
 
 /** Shows `LOADING` until the work has ended, however it ends. The work must end: a request does. */
@@ -36,7 +57,20 @@ export function isWaiting(): boolean {
   return holds.size > 0
 }
 
-/** For the box alone, which tells each change: who has lost the box has nothing left to close. */
-export function noteShownMessage(shown: MessageEntry | undefined): void {
-  for (const hold of holds) if (hold.message !== shown) holds.delete(hold)
+/** For the box alone, which tells each change. */
+export function noteShownMessage(now: ShownMessage | undefined): void {
+  shown = now
+  isShownByOthers = now !== undefined && !isHeld(now.message)
+  // Not at once: the pressed button may bring its message back with the next update.
+  if (!now && isWaiting()) setTimeout(bringBackHeld)
+}
+
+/** The box gets a copy of the entry, with the values filled in; `cod` alone is not unique. */
+function isHeld({ cod, titolo }: MessageEntry): boolean {
+  return [...holds].some(({ message }) => message.cod === cod && message.titolo === titolo)
+}
+
+function bringBackHeld(): void {
+  const latest = [...holds].pop()
+  if (latest && !shown) showHeld(latest)
 }

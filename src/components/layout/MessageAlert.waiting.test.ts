@@ -5,7 +5,7 @@ import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { BUS } from '@/core/viewBus'
-import { beginWaiting, whileWaiting } from '@/core/waiting'
+import { beginWaiting, holdMessage, whileWaiting } from '@/core/waiting'
 import MessageAlert from './MessageAlert.vue'
 
 const { CREDITO_INSUFFICIENTE, ELABORAZIONE } = ZEVO_MESSAGES
@@ -14,7 +14,9 @@ enableAutoUnmount(afterEach)
 
 let box: VueWrapper
 let isInProgress = false
+let isPopupVisible = false
 BUS.on('IN_PROGRESS', (value) => (isInProgress = value))
+BUS.on('GLOBAL-POPUP-VISIBLE', (value) => (isPopupVisible = value))
 beforeEach(() => {
   box = mount(MessageAlert, { attachTo: document.body })
 })
@@ -53,6 +55,16 @@ it.each([
   expect(await shown()).toBe(kind)
 })
 
+it('keeps the cover of a purchase when a balance comes, and lifts it with the purchase', async () => {
+  const endPurchase = holdMessage(ELABORAZIONE, { values: [1] })
+  await whileWaiting(flushPromises)
+  expect(await shown()).toBe('cover')
+  const endSecondPoll = holdMessage(ELABORAZIONE, { values: [2] })
+  endPurchase()
+  endSecondPoll()
+  expect([await shown(), isInProgress]).toEqual(['nothing', false])
+})
+
 it('leaves a locked message that its button has brought back unlocked', async () => {
   const action = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW.viewEmit_Download_App
   showMessage(CREDITO_INSUFFICIENTE, { locked: true, buttons: [{ properties: 'OK', action }] })
@@ -63,17 +75,31 @@ it('leaves a locked message that its button has brought back unlocked', async ()
   expect([await shown(), isInProgress]).toEqual(['message', false])
 })
 
-it('no longer counts who has lost the cover to a message', async () => {
-  const endEarlier = beginWaiting()
-  beginWaiting() // never ends
-  showMessage(CREDITO_INSUFFICIENTE, { buttons: true })
-  await press()
+it.each([
+  ['before it', false, true],
+  ['before it, locked', true, true],
+  ['after it', false, false],
+])('gives way to a message that came %s, until that is read', async (_, locked, isFirst) => {
+  if (isFirst) showMessage(CREDITO_INSUFFICIENTE, { buttons: true, locked })
+  const endWaiting = beginWaiting()
+  if (!isFirst) showMessage(CREDITO_INSUFFICIENTE, { buttons: true, locked })
+  await whileWaiting(flushPromises)
+  expect(await shown()).toBe('message')
 
-  const endLater = beginWaiting()
-  endEarlier()
-  expect(await shown()).toBe('cover')
-  endLater()
-  expect([await shown(), isInProgress]).toEqual(['nothing', false])
+  await press()
+  await expect.poll(shown).toBe('cover')
+  expect(isInProgress).toBe(true)
+  endWaiting()
+  expect([await shown(), isInProgress, isPopupVisible]).toEqual(['nothing', false, false])
+})
+
+it('takes the place of an answered message, and leaves the back button free', async () => {
+  const action = PUBLIC_EVENTS_ZEVO.MARBO.viewEmit_marbo_ClientConfirm_ConvertToQrcode
+  showMessage(CREDITO_INSUFFICIENTE, { buttons: [{ properties: 'OK', action }] })
+  await press()
+  expect(await shown()).toBe('message')
+  expect(await whileWaiting(shown)).toBe('cover')
+  expect([await shown(), isPopupVisible]).toEqual(['nothing', false])
 })
 
 it('keeps the same cover from one step to the next', async () => {

@@ -116,8 +116,18 @@ const MESSAGE_ACTIONS = {
   [CINQUE_E_MARBO.viewEmit_5emarbo_callBack_max_subscription]: { ...reEmitted, isImmediate: true },
 } satisfies { [Action in ViewEvent]?: MessageAction }
 
-/** The two closing words, and the actions that the box carries out. */
-export type ButtonAction = 'CLOSE-ALERT' | 'CLOSE' | keyof typeof MESSAGE_ACTIONS
+/** The last one names an event, which the box does not raise: the play is mended by then. */
+const CLOSING_ACTIONS = [
+  'CLOSE-ALERT',
+  'CLOSE',
+  DIECI_E_MARBO.viewEmit_10emarbo_UpdateTotalAmount,
+] as const
+
+export type ButtonAction = (typeof CLOSING_ACTIONS)[number] | keyof typeof MESSAGE_ACTIONS
+
+export function onlyCloses(action: ButtonAction | undefined): boolean {
+  return !action || CLOSING_ACTIONS.some((closing) => closing === action)
+}
 
 /** Undefined for the closing words and any other that a framed page sends: the box only closes. */
 export function findMessageAction(action = ''): MessageAction | undefined {
