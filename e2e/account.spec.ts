@@ -150,6 +150,25 @@ test('titles keep clear of the edges, on a tablet and on a small phone', async (
   expect(heading.y - card.y).toBeGreaterThanOrEqual(12)
 })
 
+test('uses the configured captcha page when the app starts at the login', async ({
+  page,
+  operator,
+}) => {
+  operator.changeDocument('static/configurations.json', {
+    configurations: { graRemoteIframeUrlConfig: { src: '{hostService}/gra/no-token.html' } },
+  })
+  await page.route(/configurations\.json/, async (route) => {
+    await page.locator('main .links').waitFor({ state: 'attached' })
+    await route.continue()
+  })
+  await skipConsent(page) // only a phone has the captcha's hidden window
+  await openApp(page, '/#/profile')
+  await chooseRetailer(page, 'Trecorti')
+  const captchaPage = page.waitForRequest(/\/gra\//)
+  await logIn(page, 'giulia')
+  expect((await captchaPage).url()).toContain('/gra/no-token.html')
+})
+
 test('needs no more files of the app once the form stands', async ({ page }) => {
   await openApp(page)
   await chooseRetailer(page, 'Ormavero')

@@ -203,6 +203,9 @@ test.describe('the address of the app', () => {
     page.on('request', (request) => request.url().includes('.html') && pages.push(request.url()))
     await openApp(page, '/#/newsinfo/pages/%2E%2E/%2E%2E/fuori')
     await expect(page).toHaveURL(/#\/home$/)
+    // The cards fill after the session's validation, whose cover must not take the message's place.
+    await expect(page.locator('[data-name="estrazioneMarbo"]')).toContainText(/del \d\d\//)
+    await expect(message(page)).toContainText('Contenuto momentaneamente non disponibile.')
     expect(pages).toEqual([])
   })
 })

@@ -1,8 +1,10 @@
 import { broadcast } from '@/core/broadcast'
+import { requestXml } from '@/core/http/post'
+import { textOf } from '@/core/http/readXml'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { storedConfiguration, textSetting } from '@/core/remoteConfiguration'
+import { settledWithin } from '@/core/settledWithin'
 import { CLIENT } from '@/core/store'
-import { textOf } from '@/core/http/readXml'
 import { logFailure, logStep } from './accountLog'
 import { accountState } from './accountState'
 import {
@@ -10,10 +12,8 @@ import {
   restoreRememberedRetailer,
   updateCurrentRetailerSaved,
 } from './rememberedRetailer'
-import { requestXml } from '@/core/http/post'
 import { readRetailers } from './retailerRecord'
 import { retailerValidate } from './sessionValidation'
-import { settledWithin } from '@/core/settledWithin'
 
 const { CONFIGURATIONS } = PUBLIC_EVENTS_ZEVO
 /** A safe that doesn't answer must not hold up the start. */

@@ -1,12 +1,12 @@
 import type { PlatformName } from '@/core/constants'
+import { postForm } from '@/core/http/post'
+import { textOf, type XmlRecord } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import { CLIENT } from '@/core/store'
-import { textOf, type XmlRecord } from '@/core/http/readXml'
 import { beginWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
 import { accountState } from './accountState'
 import { readEuros, sessionOf } from './platformSessions'
-import { postForm } from '@/core/http/post'
 import { serviceAddress, vendorIdOf } from './retailerRecord'
 
 /** Asks the retailer for the balance of one platform. A failure leaves the balance as it was. */

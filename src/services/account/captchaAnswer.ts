@@ -1,6 +1,6 @@
 import { PLATFORM_CODES, type PlatformName } from '@/core/constants'
-import { isRecord } from '@/core/isRecord'
 import { listOf, textOf } from '@/core/http/readXml'
+import { isRecord } from '@/core/isRecord'
 import { isPlatform } from './retailerRecord'
 
 /** What a captcha login says of one platform. */

@@ -1,10 +1,10 @@
 import type { PlatformName } from '@/core/constants'
+import { textOf } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import { showMessage } from '@/core/messageRequests'
 import { type MessageButton, type MessageEntry, ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type Retailer } from '@/core/store'
-import { textOf } from '@/core/http/readXml'
 import type { LoginForm } from './accountState'
 import type { PageSigner } from './retailerPages'
 

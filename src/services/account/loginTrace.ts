@@ -1,11 +1,11 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import type { PlatformName } from '@/core/constants'
+import { listOf } from '@/core/http/readXml'
 import { service } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { setting } from '@/core/remoteConfiguration'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/viewBus'
-import { listOf } from '@/core/http/readXml'
 import { logStep } from './accountLog'
 import { accountState } from './accountState'
 

@@ -1,6 +1,6 @@
 import type { PlatformName } from '@/core/constants'
-import { CLIENT, type PlatformSession } from '@/core/store'
 import { textOf } from '@/core/http/readXml'
+import { CLIENT, type PlatformSession } from '@/core/store'
 import { accountState } from './accountState'
 
 const FIELDS = {

@@ -1,7 +1,7 @@
 import { type Moment, toDateTime } from '@/core/dateTime'
+import { listOf, textOf } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import { fillPlaceholders, type InfoText, type MessageEntry, ZEVO_MESSAGES } from '@/core/messages'
-import { listOf, textOf } from '@/core/http/readXml'
 
 export type BlockingKind = 'blocking' | 'no_blocking'
 

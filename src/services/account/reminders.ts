@@ -1,10 +1,12 @@
+import { postJson } from '@/core/http/post'
+import { textOf } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import { showMessage } from '@/core/messageRequests'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type PlatformSession } from '@/core/store'
-import { textOf } from '@/core/http/readXml'
 import { whileWaiting } from '@/core/waiting'
 import { logFailure } from './accountLog'
+import { dropLeftOverSessions } from './platformSessions'
 import {
   asDay,
   type Reminder,
@@ -13,7 +15,6 @@ import {
   reminderPopup,
   readReminders,
 } from './reminderRecord'
-import { postJson } from '@/core/http/post'
 import { openPageReseller, type RetailerPageRequest } from './retailerPages'
 import { logoutAll, retailerValidate } from './sessionValidation'
 
@@ -63,6 +64,7 @@ function checkPopUps(
   if (visibilityFlag === 2) {
     // Behind a blocking one the login ends without a word: the retailer has locked the account.
     if (blocking === 'no_blocking') void openPageReseller({ ...page, modale: true })
+    else dropLeftOverSessions()
     return true
   }
   const buttons = popup.buttons?.map((button) => ({

@@ -1,15 +1,16 @@
 import { broadcast } from '@/core/broadcast'
+import { postJson } from '@/core/http/post'
+import { textOf } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT } from '@/core/store'
 import { parseUrlRivenditore } from '@/core/utils/texts'
-import { openExternal } from '@/services/navigation/openExternal'
-import { textOf } from '@/core/http/readXml'
 import { whileWaiting } from '@/core/waiting'
+import { openExternal } from '@/services/navigation/openExternal'
 import { logFailure, logStep } from './accountLog'
-import { postJson } from '@/core/http/post'
+import { dropLeftOverSessions } from './platformSessions'
 import { opensPagesOutside } from './retailerRecord'
 import { logoutAll, retailerValidate } from './sessionValidation'
 
@@ -56,6 +57,7 @@ export async function getOneShotToken({ idContoGioco, token }: PageSigner): Prom
     }
   } catch (error) {
     logFailure('getOneShotToken', error)
+    dropLeftOverSessions() // a login that waited for the page ends here
     showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
     return new Promise(() => {})
   }

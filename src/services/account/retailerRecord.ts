@@ -1,8 +1,8 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import type { PlatformName } from '@/core/constants'
+import { listOf, textOf, type XmlRecord } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import type { Retailer } from '@/core/store'
-import { listOf, textOf, type XmlRecord } from '@/core/http/readXml'
 
 /** Reads the retailer list; an element that names no retailer is left out. */
 export function readRetailers(document: XmlRecord): Retailer[] {

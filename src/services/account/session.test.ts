@@ -16,6 +16,7 @@ import { onConfigurationReady } from './accountStart'
 import { getBill } from './balances'
 import { openSession } from './platformSessions'
 import { rememberRetailer } from './rememberedRetailer'
+import { getReminders } from './reminders'
 import { getOneShotToken, openPageReseller } from './retailerPages'
 import { logoutAll, retailerValidate } from './sessionValidation'
 import { startSessionUpkeep } from './startSessionUpkeep'
@@ -132,6 +133,13 @@ describe('start', () => {
     expect(CLIENT.endNewIDRetailer).toBe(true)
   })
 
+  it('forgets the token that a reload has left in the storage', () => {
+    const key = ZEVO_CONFIGURATIONS.shareZEVORefererSessionStore
+    sessionStorage.setItem(key, PLAYER_REFERERS[0]!)
+    start({})
+    expect(sessionStorage.getItem(key)).toBeNull()
+  })
+
   it('remembers the player, or forgets them', async () => {
     start({})
     CLIENT.currentRetailer = { ...RETAILER }
@@ -233,6 +241,32 @@ describe('after a failed validation', () => {
     expect(account.sent.at(-1)?.body).toBe('{"idRivenditore":"102"}')
     expect(CLIENT).toMatchObject({ endNewIDRetailer: true, logged: false, endLogIn: false })
     expect(opensStartLink).not.toHaveBeenCalled()
+  })
+
+  it.each([
+    ['the account is locked', 1],
+    ['the token for the retailer’s page is refused', 0],
+  ])('a login that stops because %s leaves a guest', async (_, blocking) => {
+    const reminder = { type: 'scadenzaDocumento', dueDate: '2024-05-31', visibilityFlag: 2 }
+    const reminders = [{ ...reminder, blocking }]
+    start({
+      validate: [500, KNOWN],
+      reminders: { esito: 'OK', timestamp: '2024-05-20T10:15:00', reminders },
+      once: 500,
+    })
+    expectConsole('warn', /HttpFailure/)
+    await retailerValidate()
+    logInOnPlatforms()
+    const page_urls = { scadenzaDocumento: { blocking: 'https://r/1', no_blocking: 'https://r/2' } }
+    CLIENT.currentRetailer = {
+      ...RETAILER,
+      oneShotToken_url: 'https://host/once',
+      reminders: { service_url: 'https://host/reminders', page_urls },
+    }
+    await getReminders()
+    await settle()
+    await bringServerTime()
+    expect(CLIENT).toMatchObject({ stateClient: null, loggedSCF: false, endNewIDRetailer: true })
   })
 })
 

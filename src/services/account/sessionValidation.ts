@@ -1,10 +1,11 @@
+import { broadcast } from '@/core/broadcast'
+import { postForm, postJson } from '@/core/http/post'
+import { textOf } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import { showMessage } from '@/core/messageRequests'
 import { findMessage, ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { broadcast } from '@/core/broadcast'
 import { CLIENT, isLoggedAnywhere } from '@/core/store'
-import { textOf } from '@/core/http/readXml'
 import { isWaiting, whileWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
 import { accountState, hasWholeLoginFailed } from './accountState'
@@ -17,7 +18,6 @@ import {
 } from './clientReferer'
 import { clearRefusals, dropTicketSessions, sessionOf } from './platformSessions'
 import { hasStoredRetailer, restoreDefaultRetailer } from './rememberedRetailer'
-import { postForm, postJson } from '@/core/http/post'
 import { serviceAddress, vendorIdOf } from './retailerRecord'
 
 const { GLOBAL } = PUBLIC_EVENTS_ZEVO

@@ -1,11 +1,14 @@
 import { watch } from 'vue'
 import { appState } from '@/appState'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { CLIENT } from '@/core/store'
 import { updateReferer } from './clientReferer'
 import { repeatGuestValidation } from './sessionValidation'
 
 /** What the session needs between logins, for the rest of the page's life. */
 export function startSessionUpkeep(): void {
+  // A reload logs the player out, and a start that fails writes no referer in the old one's place.
+  sessionStorage.removeItem(ZEVO_CONFIGURATIONS.shareZEVORefererSessionStore)
   // The shell, too, can log the player out. At once, since framed games are told with the next update.
   watch(() => CLIENT.logged, updateReferer, { flush: 'sync' })
   watch(() => appState.timeStampServer, repeatGuestValidation)

@@ -170,12 +170,31 @@ it.each<[object, string, object]>([
   expect(execAction).toHaveBeenCalledExactlyOnceWith(action, data)
 })
 
+it('passes the query on in a web view that cannot count its values', async () => {
+  vi.spyOn(URLSearchParams.prototype, 'size', 'get').mockReturnValue(undefined as never)
+  const { app } = await open('guide/app?anno=2025')
+  expect(app.get('iframe').attributes('src')).toMatch(/app\.html\?anno=2025$/)
+})
+
 it('shows and closes the messages of the page', async () => {
   const { say } = await open()
   const message = { message: { titolo: 'Fatto' }, buttons: true }
   say({ type: 'iframeMessageAlert', message })
   say({ type: 'iframeMessageAlert' })
   expect(shown).toEqual([message, undefined])
+})
+
+it('lets the page lock the box only with a button that unlocks it', async () => {
+  const { say } = await open()
+  const requests = [
+    { message: { titolo: 'Fatto' } },
+    { message: { titolo: 'Fatto' }, buttons: [] },
+    { message: { type: 'progress' }, buttons: true },
+  ]
+  for (const request of requests) {
+    say({ type: 'iframeMessageAlert', message: { ...request, locked: true } })
+  }
+  expect(shown).toEqual(requests)
 })
 
 it('hands over the footer with its text cut at the links, and the promotions', async () => {

@@ -1,7 +1,7 @@
 import { splitMicrocopy } from '@/components/layout/footerFile'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fetchDocument } from '@/core/http/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
+import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 
 /** The operator's footer file for a page that draws the footer itself; undefined without its links. */

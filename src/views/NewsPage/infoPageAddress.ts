@@ -18,5 +18,6 @@ export function infoPageAddress(
     for (const single of [value].flat()) values.append(name, single ?? '')
   }
   const page = `${hostResource}info/pages/${parts.map(encodeURIComponent).join('/')}.html`
-  return values.size ? `${page}?${values}` : page
+  const search = String(values) // older web views have no `values.size`
+  return search ? `${page}?${search}` : page
 }

@@ -7,12 +7,12 @@ import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { closeMessage, showMessage, type MessageRequest } from '@/core/messageRequests'
 import { BUS } from '@/core/viewBus'
-import { navigate } from '@/services/navigation/navigate'
 import { handingOver } from '@/router/routeMemory'
+import { isFromFrame, postToFrame } from '@/services/frames/windowMessages'
 import type { ActionData } from '@/services/navigation/ActionsService'
 import { runAfterUpdate } from '@/services/navigation/configuredActions'
+import { navigate } from '@/services/navigation/navigate'
 import { findPromotions } from '@/services/navigation/retailerPromotions'
-import { isFromFrame, postToFrame } from '@/services/frames/windowMessages'
 import { loadFooterMessage } from './footerMessage'
 import { takeScannedTicket } from './scannedTicket'
 
@@ -119,6 +119,9 @@ export function usePageCommands(
 function showPageMessage(request: unknown): void {
   if (!isRecord(request)) return closeMessage()
   const { message, ...options } = request as MessageRequest
-  if (!options.buttons) delete options.locked // nothing could unlock the box again
+  const { buttons } = options
+  const hasButtons = buttons === true || (Array.isArray(buttons) && buttons.length > 0)
+  // Nothing could unlock the box again; a progress message shows no buttons.
+  if (!hasButtons || message?.type === 'progress') delete options.locked
   showMessage(message, options)
 }
