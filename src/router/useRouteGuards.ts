@@ -1,8 +1,8 @@
 import { onScopeDispose, watch } from 'vue'
 import { useRouter, type RouteLocationNormalized } from 'vue-router'
 import { CLIENT } from '@/core/store'
-import type { GuardContext, Verdict } from './guards'
 import { navigate, toRoute } from '@/services/navigation/navigate'
+import type { GuardContext, Verdict } from './guards'
 
 /** Only the route shown at last is guarded: a parent's guard does not run for its children. */
 async function judge(

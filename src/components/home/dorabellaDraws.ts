@@ -1,7 +1,7 @@
 import { appState } from '@/appState'
-import { askGameService } from '@/core/http/askGameService'
 import { readAccepted, readList } from '@/core/draws/drawAnswers'
 import { ZEVO_SERVICES } from '@/core/endpoints'
+import { askGameService } from '@/core/http/askGameService'
 import { isRecord } from '@/core/isRecord'
 
 export interface DorabellaDraw {

@@ -1,7 +1,7 @@
 import { effectScope, nextTick, type EffectScope } from 'vue'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { appState, showLayer } from '@/appState'
-import type { ModuleLoader, StackModuleName } from '@/asyncModules'
+import { ASYNC_MODULES, type ModuleLoader, type StackModuleName } from '@/asyncModules'
 import { subscribe } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { ZEVO_MESSAGES } from '@/core/messages'
@@ -24,6 +24,7 @@ const slow: ModuleLoader = () =>
   })
 
 const loaders: Record<StackModuleName, ModuleLoader> = {
+  ...ASYNC_MODULES,
   dieciEmarbo: view,
   marbo: view,
   cinqueEmarbo: slow,

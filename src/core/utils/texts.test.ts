@@ -18,12 +18,12 @@ it('inserts values as they are', () => {
 })
 
 it.each([
-  ['anna.rossi-2@posta.example.it', true],
+  ['anna.rossi-2@posta.brivana.example', true],
   ['anna@[192.168.0.1]', true],
   ['anna@localhost', false],
-  ['anna rossi@posta.it', false],
+  ['anna rossi@posta.example', false],
   ['anna@posta.i', false],
-  ['anna@posta.it>', false],
+  ['anna@posta.example>', false],
 ])('judges the e-mail address %s', (address, isAccepted) => {
   expect(emailValidation(address)).toBe(isAccepted)
 })

@@ -1,6 +1,6 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fetchDocument } from '@/core/http/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
+import { fetchDocument } from '@/core/http/fetchDocument'
 
 type Document = Record<string, Record<string, unknown>>
 

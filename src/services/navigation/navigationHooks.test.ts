@@ -3,8 +3,8 @@ import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi, type MockInstance } from 'vitest'
 import { appState, showLayer } from '@/appState'
 import { BUS } from '@/core/viewBus'
-import { installNavigationHooks } from './navigationHooks'
 import { AppRoutes } from '@/router/routes'
+import { installNavigationHooks } from './navigationHooks'
 
 vi.mock('@/router/screens')
 

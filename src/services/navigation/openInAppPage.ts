@@ -1,5 +1,5 @@
-import { ZEVO_MESSAGES } from '@/core/messages'
 import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
 import { beginWaiting } from '@/core/waiting'
 import { platform, type InAppPage } from '@/platform'
 

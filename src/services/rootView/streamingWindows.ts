@@ -1,8 +1,8 @@
 import { appState } from '@/appState'
 import type { DateTime } from '@/core/dateTime'
+import { dieciEmarboStream } from '@/core/draws/dieciEmarboStream'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
-import { dieciEmarboStream } from '@/core/draws/dieciEmarboStream'
 
 interface TimeOfDay {
   hour: number

@@ -1,8 +1,8 @@
 import { broadcast, type LoadingReport } from '@/core/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { request } from '@/core/http/request'
 import { isRecord } from '@/core/isRecord'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { request } from '@/core/http/request'
 import { useBus } from '@/core/viewBus'
 
 const { CONFIGURATIONS, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO

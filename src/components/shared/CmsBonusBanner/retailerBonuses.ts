@@ -1,6 +1,6 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fetchDocument } from '@/core/http/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
+import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { Scheduler, type SchedulerContent, type SchedulerSettings } from '@/core/scheduler'

@@ -1,5 +1,5 @@
-import type { ClientRecord } from '@/core/store'
 import type { LogoName } from '@/components/ui/logos'
+import type { ClientRecord } from '@/core/store'
 import type { ConfiguredAction } from '@/services/navigation/configuredActions'
 
 /** The products by the class of their button, with the colours and the name of each. */

@@ -1,5 +1,5 @@
-import { fetchDocument } from '@/core/http/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
+import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 import type { SliderConfig, SliderItem } from './sliderItem'
 

@@ -1,8 +1,8 @@
 import type { BreadcrumbConfig } from '@/components/ui/Breadcrumb.vue'
 import type { InfoBoxItem } from '@/components/ui/infoBoxItem'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fetchDocument } from '@/core/http/fetchDocument'
 import { fillHosts } from '@/core/hostPlaceholders'
+import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 

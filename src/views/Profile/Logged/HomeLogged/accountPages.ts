@@ -1,6 +1,6 @@
+import { textOf } from '@/core/http/readXml'
 import { service } from '@/core/instanceServices'
 import { CLIENT, type PlatformSession } from '@/core/store'
-import { textOf } from '@/core/http/readXml'
 
 /** Signs what concerns the account as a whole: its messages, promotions and reminders. */
 export function scratchTicketsFirst(): PlatformSession | null {

@@ -1,9 +1,9 @@
 import { shallowReactive } from 'vue'
-import { logInfo } from '@/core/Logger'
+import { postJson } from '@/core/http/post'
 import { buildReferer } from '@/core/http/referer'
+import { logInfo } from '@/core/Logger'
 import { CLIENT } from '@/core/store'
 import { cloneJSObject } from '@/core/utils/records'
-import { postJson } from '@/core/http/post'
 import {
   readFilterSet,
   type MovementFilterSet,

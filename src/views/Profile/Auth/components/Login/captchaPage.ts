@@ -1,10 +1,10 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { textOf } from '@/core/http/readXml'
 import { service } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { setting, type RemoteConfiguration } from '@/core/remoteConfiguration'
 import type { Retailer } from '@/core/store'
 import type { HiddenPageOptions } from '@/services/account/InAppBrowserService'
-import { textOf } from '@/core/http/readXml'
 
 const DEFAULT_OPTIONS: HiddenPageOptions = {
   script: 'https://www.google.com/recaptcha/api.js?onload=onloadCallback',

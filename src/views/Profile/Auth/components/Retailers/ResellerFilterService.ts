@@ -1,14 +1,14 @@
 import { reactive } from 'vue'
-import { findService, install } from '@/core/instanceServices'
-import { Logger } from '@/core/Logger'
-import type { SchedulerContent } from '@/core/scheduler'
-import type { Retailer } from '@/core/store'
-import { textOf } from '@/core/http/readXml'
 import {
   currentPromotions,
   takesPart,
   type RetailerBonusConfiguration,
 } from '@/components/shared/CmsBonusBanner/retailerBonuses'
+import { textOf } from '@/core/http/readXml'
+import { findService, install } from '@/core/instanceServices'
+import { Logger } from '@/core/Logger'
+import type { SchedulerContent } from '@/core/scheduler'
+import type { Retailer } from '@/core/store'
 
 declare module '@/core/instanceServices' {
   interface InstanceServices {

@@ -1,11 +1,11 @@
 import { ACTION_TYPES } from '@/core/constants'
+import { textOf } from '@/core/http/readXml'
 import { service } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import type { Retailer } from '@/core/store'
 import { BUS } from '@/core/viewBus'
 import { holdMessage } from '@/core/waiting'
-import { textOf } from '@/core/http/readXml'
 
 /** Opens the page where the player gets an account; some retailers first say where it leads. */
 export async function openRegistration(retailer: Retailer): Promise<void> {

@@ -1,6 +1,6 @@
 import { toDateTime } from '@/core/dateTime'
-import { isRecord } from '@/core/isRecord'
 import { listOf, textOf } from '@/core/http/readXml'
+import { isRecord } from '@/core/isRecord'
 
 /** The services know a movement by all three together. */
 export interface MovementIds {

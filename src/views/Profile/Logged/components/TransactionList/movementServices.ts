@@ -1,11 +1,11 @@
 import { appState } from '@/appState'
 import { DateTime } from '@/core/dateTime'
+import { postJson } from '@/core/http/post'
+import { textOf } from '@/core/http/readXml'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { CLIENT } from '@/core/store'
 import { firstSession } from '@/services/account/platformSessions'
-import { postJson } from '@/core/http/post'
-import { textOf } from '@/core/http/readXml'
 
 type MovementService =
   'movements_url' | 'filters_url' | 'detail_movements_url' | 'withdrawal_cancellation'
