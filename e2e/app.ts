@@ -73,6 +73,14 @@ export const skipConsent = (page: Page) =>
     window.brivanaDevice = { answers: { 'OneTrust.shouldShowBanner': { value: false } } }
   })
 
+/** Before the app opens: the evening's 10eMarbo draw is being shown live. */
+export function startLiveDraw(operator: Operator, videoPlayerConfig = {}) {
+  operator.clock.set('2025-12-02T19:10')
+  operator.changeDocument('info/data/config/homeConfig.json', {
+    globalConfigurations: { streaming10eMarboAttivazione: { enabled: true, videoPlayerConfig } },
+  })
+}
+
 /** Opens the app and waits until it can be used. */
 export async function openApp(page: Page, address = '/') {
   await page.goto(address)

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { expect, openApp, skipConsent, skipTutorial, test } from './app'
+import { expect, openApp, skipConsent, skipTutorial, startLiveDraw, test } from './app'
 
 const COLUMN = { left: 505, right: 935 }
 
@@ -40,10 +40,7 @@ test('the live window follows the mouse within the column, and a drag is no clic
   page,
   operator,
 }) => {
-  operator.clock.set('2025-12-02T19:10')
-  operator.changeDocument('info/data/config/homeConfig.json', {
-    globalConfigurations: { streaming10eMarboAttivazione: { enabled: true } },
-  })
+  startLiveDraw(operator)
   await openApp(page)
   const open = page.getByRole('button', { name: 'Guarda in una finestra' })
   const floating = page.getByRole('region', { name: 'Estrazione in diretta' })

@@ -1,5 +1,13 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import {
+  expect,
+  expectAccessible,
+  openApp,
+  skipConsent,
+  skipTutorial,
+  startLiveDraw,
+  test,
+} from './app'
 
 const cover = (page: Page) => page.locator('.loading--global')
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -215,10 +223,7 @@ test('an in-app page over the login can be used, and gives the focus back', asyn
 })
 
 test('the floating window lies beneath an open box', async ({ page, operator }) => {
-  operator.clock.set('2025-12-02T19:10')
-  operator.changeDocument('info/data/config/homeConfig.json', {
-    globalConfigurations: { streaming10eMarboAttivazione: { enabled: true } },
-  })
+  startLiveDraw(operator)
   await openSettled(page, '/')
   await button(page, 'Guarda in una finestra').tap()
   const layer = page.locator('.live-show-screen')
@@ -234,10 +239,7 @@ test('a box waits behind a video in full screen, which can still be left', async
   page,
   operator,
 }) => {
-  operator.clock.set('2025-12-02T19:10')
-  operator.changeDocument('info/data/config/homeConfig.json', {
-    globalConfigurations: { streaming10eMarboAttivazione: { enabled: true } },
-  })
+  startLiveDraw(operator)
   await openSettled(page, '/')
   await button(page, 'Riproduci il video').click()
   await button(page, 'Schermo intero').press('Enter')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { expect, expectAccessible, openApp, skipTutorial, startLiveDraw, test } from './app'
 
 const HOME_CONFIG = 'info/data/config/homeConfig.json'
 const card = (page: Page, name: string) => page.locator(`[data-name="${name}"]`)
@@ -28,10 +28,7 @@ test('names each card for who cannot see it, and keeps the focus in it', async (
   page,
   operator,
 }) => {
-  operator.clock.set('2025-12-04T19:11')
-  operator.changeDocument(HOME_CONFIG, {
-    globalConfigurations: { streaming10eMarboAttivazione: { enabled: true } },
-  })
+  startLiveDraw(operator)
   const button = (name: string) => page.getByRole('button', { name })
   await openApp(page)
   await expect(page.getByRole('heading', { level: 1 })).toHaveAccessibleName('Brivana')

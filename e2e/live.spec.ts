@@ -1,6 +1,6 @@
 import type { JSHandle, Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
-import { drag, expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { drag, expect, expectAccessible, openApp, skipTutorial, startLiveDraw, test } from './app'
 
 const secondsPlayed = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)
@@ -16,10 +16,7 @@ async function expectPlaying(page: Page) {
 /** Opens the home during the live 10eMarbo draw. */
 async function openLiveDraw(page: Page, operator: Operator, videoPlayerConfig = {}) {
   await skipTutorial(page)
-  operator.clock.set('2025-12-02T19:10')
-  operator.changeDocument('info/data/config/homeConfig.json', {
-    globalConfigurations: { streaming10eMarboAttivazione: { enabled: true, videoPlayerConfig } },
-  })
+  startLiveDraw(operator, videoPlayerConfig)
   await openApp(page)
 }
 
