@@ -28,6 +28,12 @@ export class Faults {
     this.armed.push({ pattern: pathPattern(path), fault, timesLeft: times })
   }
 
+  /** Whether a fault that was added for this path still waits for its request. */
+  isArmed(path: string): boolean {
+    const { source } = pathPattern(path)
+    return this.armed.some(({ pattern }) => pattern.source === source)
+  }
+
   take(path: string): Fault | undefined {
     const found = this.armed.find(({ pattern }) => pattern.test(withoutJsonrest(path)))
     if (!found) return undefined

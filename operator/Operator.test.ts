@@ -39,7 +39,7 @@ it('lets the next answers of a path fail as asked, then answers truly again', as
   expect((await ask(withoutJsonrest)).status).toBe(409)
   expect(await (await ask(DRAWS)).text()).toBe('no JSON')
   expect(await askJson(DRAWS)).toEqual({ esito: 'KO', messaggio: 'CHIUSO' })
-  await expect(ask(DRAWS)).rejects.toThrow()
+  await expect(ask(DRAWS).then((answer) => answer.text())).rejects.toThrow()
   expect(await askJson(withoutJsonrest)).toMatchObject({ esito: 'OK', messaggio: null })
 })
 

@@ -6,6 +6,7 @@ import type { Handler } from './OperatorRequest'
 import { RequestLog } from './RequestLog'
 import { Resources } from './Resources'
 import { Site } from './Site'
+import { Slips } from './Slips'
 
 /**
  * Registers the addresses of one area. What it must remember between requests (bookings,
@@ -18,6 +19,7 @@ export type Service = (operator: Operator) => void
 export class Operator {
   readonly clock = new Clock()
   readonly accounts = new Accounts(this.clock)
+  readonly slips = new Slips(this.clock)
   readonly requests = new RequestLog()
   readonly resources = new Resources()
   readonly site = new Site()
@@ -39,12 +41,12 @@ export class Operator {
    * A path under "/serviziFE/jsonrest/" answers without "/jsonrest", too.
    */
   answer(method: 'GET' | 'POST' | 'PUT' | 'DELETE', path: string, handler: Handler) {
-    this.site.answer(method, path, handler)
+    this.site.answer(method, path, this.afterSettlement(handler))
   }
 
   /** Registers a page or service on the partners' origin. */
   answerPartner(method: 'GET' | 'POST', path: string, handler: Handler) {
-    this.partnerSite.answer(method, path, handler)
+    this.partnerSite.answer(method, path, this.afterSettlement(handler))
   }
 
   /** Serves a JSON document of the resource host, for instance "static/configurations.json". */
@@ -85,12 +87,21 @@ export class Operator {
   reset() {
     this.clock.reset()
     this.accounts.reset()
+    this.slips.reset()
     this.requests.clear()
     this.faults.clear()
     this.resources.clear()
     this.site.clear()
     this.partnerSite.clear()
     this.registerServices()
+  }
+
+  /** No answer shows a balance, a movement or an outcome from before a draw that has been held. */
+  private afterSettlement(handler: Handler): Handler {
+    return (request) => {
+      this.slips.settle()
+      return handler(request)
+    }
   }
 
   private registerServices() {

@@ -20,12 +20,20 @@ export function serve(operator: Operator, site: Site, fileFolders: Record<string
       const request = await readRequest(incoming)
       const answer = await answerRequest(operator, site, fileFolders, request)
       if (answer) send(incoming, response, answer)
-      else response.destroy()
+      else cutOff(response)
     } catch (error) {
       console.error(`${incoming.method} ${incoming.url}`, error)
       send(incoming, response, text('The operator failed; see its console.', 500))
     }
   }
+}
+
+/**
+ * In the middle of the answer. Before its first byte a browser would take the connection for a stale
+ * one and send the request again by itself, a POST too, and the app would learn nothing.
+ */
+function cutOff(response: ServerResponse) {
+  response.writeHead(200, { 'content-length': 2 }).write('{', () => response.destroy())
 }
 
 /** Undefined when the connection is to be cut. */

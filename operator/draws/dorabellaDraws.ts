@@ -3,7 +3,7 @@ import { inRome } from '../clock'
 import { drawNumbers, seededRandom } from './randomNumbers'
 
 /** Two draws a day; each is shown live for ten minutes. */
-const DORABELLA_TIMES = ['13:00', '20:30'] as const
+export const DORABELLA_TIMES = ['13:00', '20:30'] as const
 export const DORABELLA_DRAW_MINUTES = 10
 
 export interface DorabellaDrawTime {

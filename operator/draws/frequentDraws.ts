@@ -58,7 +58,7 @@ export function marboTiedDraw(day: DateTime) {
   }
 }
 
-function tenNumbersDraw(seed: string) {
+export function tenNumbersDraw(seed: string) {
   const random = seededRandom(seed)
   const numbers = drawNumbers(random, 20, 90)
   const others = Array.from({ length: 90 }, (_, index) => index + 1).filter(
@@ -74,7 +74,7 @@ function tenNumbersDraw(seed: string) {
   }
 }
 
-function isInSpecialHours(number: number): boolean {
+export function isInSpecialHours(number: number): boolean {
   const minutes = number * 5
   return minutes > minutesOf(SPECIAL_HOURS.from) && minutes < minutesOf(SPECIAL_HOURS.to)
 }

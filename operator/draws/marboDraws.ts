@@ -21,7 +21,7 @@ const WEEKDAYS: readonly number[] = [2, 4, 5, 6]
 const HOUR = 20
 
 /** The wheel whose draw also has symbols, a different one each month. */
-function symbolWheel(month: number): string {
+export function symbolWheel(month: number): string {
   return WHEELS[(month - 1) % WHEELS.length] ?? WHEELS[0]
 }
 

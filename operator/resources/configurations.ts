@@ -1,8 +1,10 @@
 import { DEEP_LINKS } from './deepLinks'
+import { PROMOTION_RULES } from './dieciEmarbo/dieciEmarboPromotion'
 import { HOME_CONFIG, HOME_SETTINGS } from './homeConfig'
 import { PROFILE_CONFIG } from './profileConfig'
 import { UNLISTED_RETAILER_CODES } from './retailers'
 import { CONSENT, RATING } from './shellSettings'
+import { STORES_CONFIGURATIONS } from './storeConfig'
 
 /** The home when its own file does not come: the games, the draws and the links. */
 const { PlayGames, fastAccess, footerLinks, globalConfigurations } = HOME_CONFIG
@@ -68,10 +70,16 @@ export const CONFIGURATIONS = {
     pollingDataProssimaEstrazione5eMarbo: { value: 5 },
     pollingDataProssimaEstrazione5eMarboLong: { value: 60 },
     lastExtractions_Marbo_polling_interval: { value: 30 },
+    tutorialToolTipUrlConfig: {
+      dieciEmarbo: '{hostResource}info/data/config/toolTips10eMarbo.json',
+    },
+    importi_piu_giocati: { dieciEmarbo: [100, 200, 300, 500] },
+    promozioni: PROMOTION_RULES,
   },
   services: {
     resellers_list_url_lotterie: { value: '{hostResource}static/rivenditori.xml' },
     login_url: { value: '{hostService}/serviziFE/jsonrest/login.json' },
+    urlRemoteStoreLocator: { nearPdv: { value: '{partnerOrigin}/slgraph' } },
     news_banner_config: { services: { value: '{hostResource}info/data/news.json' } },
     top_wins_config: { services: { value: '{hostResource}info/data/topWins.json' } },
   },
@@ -83,6 +91,7 @@ export const CONFIGURATIONS = {
     ...HOME_SETTINGS,
     defaultConfigCMS: PLAIN_HOME,
   },
+  storesConfigurations: STORES_CONFIGURATIONS,
   banners: [],
   tutorials: [],
   deepLinksMap: DEEP_LINKS,

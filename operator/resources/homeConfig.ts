@@ -1,3 +1,4 @@
+import { TEN_MARBO_SLIP } from './dieciEmarbo/dieciEmarboContents'
 import { HOME_CONTENTS } from './homeContents'
 import { LIVE_STREAMS } from './liveStreams'
 
@@ -24,6 +25,7 @@ const SECTIONS: Section[] = [
   { name: 'estrazione10emarbo' },
   { name: 'estrazioneDR' },
   { name: 'estrazioneMarbo' },
+  { name: 'BoxGiocateInPuntoVendita' },
   { name: 'QuickGames', title: 'Precompilate' },
   { name: 'scfClassic' },
   { name: 'scfOnline' },
@@ -72,6 +74,7 @@ export const HOME_CONFIG = {
   },
   globalConfigurations: {
     ...LIVE_STREAMS,
+    schedina10eMarbo: TEN_MARBO_SLIP,
     nivarraVisibility: {
       filterSwitch: true,
       monthRange: LOTTERY_SALES,

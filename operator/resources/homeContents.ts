@@ -24,6 +24,12 @@ const playButton = (name: string, target: string) => ({
   action: openSection(target),
 })
 
+const NUMBERS_GAMES = [
+  playButton('dieciemarbo', '10eMarbo'),
+  playButton('dorabella', 'plurimeDorabella'),
+  playButton('marbo', 'Marbo'),
+]
+
 const always = <Variant>(variant: Variant) => ({ default: { enabled: true, ...variant } })
 const nivarraBox = (id: number, icon: string, text: string, title: string, target: string) => ({
   id,
@@ -122,12 +128,19 @@ export const HOME_CONTENTS = {
   },
   PlayGames: {
     buttons: [
-      playButton('dieciemarbo', '10eMarbo'),
-      playButton('dorabella', 'plurimeDorabella'),
-      playButton('marbo', 'Marbo'),
+      ...NUMBERS_GAMES,
       playButton('scfonline', 'vetrinaSF'),
       playButton('nivarra', 'nivarra'),
     ],
+  },
+  BoxGiocateInPuntoVendita: {
+    // A drawing, not a code: a shop's scanner must find nothing in it.
+    valorized: { disableIcon: true, imgSrc: picture('punto-vendita/codice') },
+    empty: {
+      diableIcon: true,
+      imgSrc: picture('punto-vendita/schedine'),
+      PlayGames: { title: 'A cosa vuoi giocare?', buttons: NUMBERS_GAMES },
+    },
   },
   footerLinks: {
     trackId: 'HOME:FOOTERLINKS',

@@ -43,6 +43,14 @@ const INFO_PAGES: Record<string, InfoPage> = {
     ],
     button: { label: 'Vai al Conto Gioco', message: { type: 'openDeepLink', target: 'profile' } },
   },
+  'generiche/template': {
+    title: 'In punto vendita',
+    picture: 'news/piazza.svg',
+    topics: [
+      ['Gioca con il QR code', 'Compila la schedina in app e mostra il codice al tuo ricevitore.'],
+      ['Wifi gratuito', 'Nei punti vendita con il simbolo WIFI ti colleghi senza registrazione.'],
+    ],
+  },
   'generiche/privacy': {
     title: 'Informativa Privacy App',
     topics: [

@@ -2,6 +2,7 @@ import { json, text } from '../answers'
 import type { Fault } from '../Faults'
 import type { Operator } from '../Operator'
 import { SAMPLE_LOGINS } from '../resources/sampleLogins'
+import { OUTCOMES, type Outcome } from '../Slip'
 
 /** The addresses by which tests and curious people steer the operator. */
 export function controlService(operator: Operator) {
@@ -31,6 +32,12 @@ export function controlService(operator: Operator) {
     const { name, change } = fields
     if (typeof name !== 'string') return wrong('needed: name, change')
     return attempt(() => operator.changeDocument(name, change))
+  })
+
+  operator.answer('POST', '/operator/outcomes', ({ fields: { next } }) => {
+    if (!areOutcomes(next)) return wrong(`next is a list of: ${OUTCOMES.join(', ')}`)
+    operator.slips.orderOutcomes(next)
+    return {}
   })
 
   operator.answer('GET', '/operator/logins', () =>
@@ -68,6 +75,10 @@ const FAULTS: Record<Fault['kind'], (fault: Record<string, unknown>) => boolean>
   text: ({ text }) => typeof text === 'string',
   data: (fault) => 'data' in fault,
   refusal: () => true,
+}
+
+function areOutcomes(value: unknown): value is Outcome[] {
+  return Array.isArray(value) && value.every((one) => OUTCOMES.includes(one as Outcome))
 }
 
 function isFault(value: Record<string, unknown>): value is Record<string, unknown> & Fault {

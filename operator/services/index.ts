@@ -1,13 +1,20 @@
 import type { Service } from '../Operator'
+import { bookingService } from './bookingService'
 import { controlService } from './controlService'
 import { deviceService } from './deviceService'
 import { gameService } from './gameService'
 import { homeService } from './homeService'
 import { liveDrawService } from './liveDrawService'
+import { lotteryService } from './lotteryService'
 import { partnerService } from './partnerService'
+import { dieciEmarboService } from './plays/dieciEmarbo/dieciEmarboService'
+import { dorabellaService } from './plays/dorabella/dorabellaService'
+import { marboService } from './plays/marbo/marboService'
 import { resourceService } from './resourceService'
 import { retailerService } from './retailerService'
 import { shellContentService } from './shellContentService'
+import { storeService } from './storeService'
+import { ticketService } from './ticketService'
 
 /** A new area of addresses is a file in this folder and a row here. */
 export const SERVICES: readonly Service[] = [
@@ -15,7 +22,14 @@ export const SERVICES: readonly Service[] = [
   resourceService,
   shellContentService,
   gameService,
+  dieciEmarboService,
+  marboService,
+  dorabellaService,
+  bookingService,
+  ticketService,
   homeService,
+  storeService,
+  lotteryService,
   deviceService,
   liveDrawService,
   partnerService,
