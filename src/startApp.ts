@@ -19,6 +19,8 @@ import { navigate } from '@/services/navigation/navigate'
 import { SHARETARGET } from '@/services/navigation/shareTarget'
 import { QrCodeImage } from '@/services/QrCodeImage'
 import { RatingAppStoreService } from '@/services/RatingAppStoreService'
+import { OnlineTicketsService } from '@/services/tickets/online/OnlineTicketsService'
+import { ScanTicketsService } from '@/services/tickets/scan/ScanTicketsService'
 import { startTrackingErrors } from '@/services/tracking/startTracking'
 import { registerDesignComponents } from '@/Templates'
 
@@ -43,6 +45,8 @@ export function startApp(): void {
   install('RatingAppStoreService', new RatingAppStoreService())
   logInfo('[view]', '----------------- startApp ---------------------')
   const deviceId = readOrMakeDeviceId()
+  install('ScanTicketsService', new ScanTicketsService(deviceId, http__Request))
+  install('OnlineTicketsService', new OnlineTicketsService(deviceId, http__Request))
 
   install('SHARETARGET', SHARETARGET)
   install('LOCALCARDS', reactive([]))

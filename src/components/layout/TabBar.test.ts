@@ -6,7 +6,7 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { platform } from '@/platform'
 import { AppDialog } from '@/services/AppDialog'
-import type { AccountNews } from '@/services/tickets/ticketService'
+import type { GamingAccount } from '@/services/tickets/online/onlineTicket'
 import { stubService } from '@/testing/stubService'
 import TabBar from './TabBar.vue'
 
@@ -15,7 +15,7 @@ const component = { render: () => null }
 let router: Router
 let bar: VueWrapper
 const scanned = reactive({ new: false })
-const online = reactive({ new: [] as AccountNews[] })
+const online = reactive({ new: [] as GamingAccount[] })
 
 beforeEach(async () => {
   stubService('ScanTicketsService', { model: scanned })
@@ -61,12 +61,14 @@ it('marks new results of scanned tickets and of the account that is logged in', 
   }
   online.new = [{ contoGioco: '7', idRivenditore: '1000' }]
   expect(await isMarked()).toBe(false)
+  CLIENT.logged = true
   CLIENT.stateClient = { idContoGioco: '7', vendorId: '2000' } as PlatformSession
   expect(await isMarked()).toBe(false)
   CLIENT.stateClient = { idContoGioco: '7', vendorId: '1000' } as PlatformSession
   expect(await isMarked()).toBe(true)
-  CLIENT.stateClient = null
+  CLIENT.logged = false // a failed logout leaves its session behind
   expect(await isMarked()).toBe(false)
+  CLIENT.stateClient = null
   scanned.new = true
   expect(await isMarked()).toBe(true)
   scanned.new = false

@@ -1,5 +1,5 @@
 import { findService } from '@/core/instanceServices'
-import type { OnlinePlay } from '@/services/tickets/ticketService'
+import { slipIdOf, type OnlineTicket } from '@/services/tickets/online/onlineTicket'
 
 interface MovementGame {
   name: string
@@ -59,7 +59,7 @@ export function trackingWords(detail: { game: string; transactionType: string })
 }
 
 interface FoundPlay {
-  play: OnlinePlay
+  play: OnlineTicket
   from: 'PendingOnlineTickets' | 'ClosedOnlineTickets'
 }
 
@@ -67,8 +67,8 @@ interface FoundPlay {
 export function findOnlinePlay(game: string, ticketId: string): FoundPlay | undefined {
   const model = findService('OnlineTicketsService')?.model
   if (!model || !findGame(game)?.isNumbersGame) return undefined
-  const findIn = (plays: readonly OnlinePlay[], from: FoundPlay['from']) => {
-    const play = plays.filter(({ detail }) => String(detail.idSchedina) === ticketId).at(-1)
+  const findIn = (plays: readonly OnlineTicket[], from: FoundPlay['from']) => {
+    const play = plays.filter((ticket) => slipIdOf(ticket) === ticketId).at(-1)
     return play && { play, from }
   }
   return (

@@ -1,0 +1,33 @@
+import { platform } from '@/platform'
+import { breakBefore, type Shelf } from '../ModelStore'
+
+const STORAGE_KEY = 'online-tickets'
+
+/** Encrypted by the device's safe; where that fails, as in a browser, in base64. */
+export const sealedShelf: Shelf = {
+  // No time limit: to give up on a decryption that is only slow would lose the tickets.
+  read() {
+    const text = localStorage.getItem(STORAGE_KEY)
+    if (text === null) return null
+    return platform.credentials.decryptData(text).catch(() => fromBase64(text))
+  },
+
+  async write(json) {
+    const text = (await platform.credentials.encryptData(json).catch(() => '')) || toBase64(json)
+    await breakBefore(text.length)
+    localStorage.setItem(STORAGE_KEY, text)
+  },
+}
+
+// `btoa` and `atob` know only bytes. Converting just the runs beyond ASCII keeps a long text quick.
+
+function toBase64(text: string): string {
+  const utf8 = (run: string) => String.fromCharCode(...new TextEncoder().encode(run))
+  return btoa(text.replace(/[\u0080-\uffff]+/g, utf8))
+}
+
+function fromBase64(base64: string): string {
+  return atob(base64).replace(/[\u0080-\u00ff]+/g, (run) =>
+    new TextDecoder().decode(Uint8Array.from(run, (byte) => byte.charCodeAt(0))),
+  )
+}
