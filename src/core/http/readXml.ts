@@ -9,8 +9,8 @@ export interface XmlRecord {
 type XmlValue = string | XmlRecord | XmlValue[]
 
 /** Reads a document into a record with its root as the only member; throws when it is none. */
-export function readXml(text: string): XmlRecord {
-  const root = parseXml(text)?.documentElement
+export function readXml(source: string | XMLDocument): XmlRecord {
+  const root = (typeof source === 'string' ? parseXml(source) : source)?.documentElement
   if (!root) throw new TypeError('unreadable XML')
   return { [root.tagName]: readElement(root) }
 }

@@ -1,0 +1,60 @@
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { service } from '@/core/instanceServices'
+import { BUS } from '@/core/viewBus'
+import { storeCards } from '../cardLists'
+import { changeCartTransfertConfig } from '../cartTransfertConfig'
+import { getTotal } from '../displayCard'
+import type { SavedCard } from '../savedCard'
+import { readStoredBooking, type StoredBooking } from '../storedBooking'
+
+/** An answer can come after its booking has gone, or another has taken its place. */
+export function isStored({ bookingId }: StoredBooking): boolean {
+  return readStoredBooking()?.bookingId === bookingId
+}
+
+/** Stores both or, when storage is full, throws and stores neither. */
+export function storeBookedCart(
+  { bookingId, created, expired }: Pick<StoredBooking, 'bookingId' | 'created' | 'expired'>,
+  cards: readonly SavedCard[],
+): void {
+  const total = getTotal(cards)
+  const booking = { bookingId, numeroSchedine: cards.length, total, created, expired }
+  const cardsBefore = [...service('QRCODECARDS')]
+  storeCards('QRCODECARDS', cards)
+  try {
+    localStorage.setItem(ZEVO_CONFIGURATIONS.nameMyLocalCartStore, JSON.stringify(booking))
+  } catch (error) {
+    storeCards('QRCODECARDS', cardsBefore)
+    throw error
+  }
+}
+
+/** Stored, so that a code that is known to be wrong does not come back with a reload. */
+export function markBooking(holdsOtherCards: boolean): void {
+  const booking = readStoredBooking()
+  if (!booking || Boolean(booking.holdsOtherCards) === holdsOtherCards) return
+  const marked = { ...booking, holdsOtherCards: holdsOtherCards || undefined }
+  try {
+    localStorage.setItem(ZEVO_CONFIGURATIONS.nameMyLocalCartStore, JSON.stringify(marked))
+  } catch (error) {
+    if (holdsOtherCards) resetCart([...service('QRCODECARDS')])
+    throw error
+  }
+}
+
+/** Leaves a cart without a booking, which holds the cards that are kept. */
+export function resetCart(kept: readonly SavedCard[] = []): void {
+  localStorage.removeItem(ZEVO_CONFIGURATIONS.nameMyLocalCartStore)
+  try {
+    storeCards('QRCODECARDS', kept)
+  } finally {
+    BUS.emit('UPDATE-CART')
+  }
+}
+
+/** Tells the screens whether the cart went to a terminal, and then empties it if it did. */
+export function cartTransfertController(notify: boolean): void {
+  changeCartTransfertConfig({ notify })
+  BUS.emit('TRANSFERT-CART-CHCKED')
+  if (notify) resetCart()
+}

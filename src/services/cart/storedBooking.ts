@@ -1,0 +1,55 @@
+import { appState } from '@/appState'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { DateTime } from '@/core/dateTime'
+import { service } from '@/core/instanceServices'
+import { isRecord } from '@/core/isRecord'
+import { readJson } from '@/core/readJson'
+import { BUS } from '@/core/viewBus'
+
+/** `ZEVO_BOOKING`: the booking that holds the cart. */
+export interface StoredBooking {
+  bookingId: string
+  numeroSchedine: number
+  /** Cents. */
+  total: number | null
+  /** Server time in milliseconds. */
+  created: number
+  /** "DD/MM/YYYY HH:mm" in Rome's time, as the service gave it. */
+  expired: string
+  /** A lookup has found other plays under its code than the stored cards. */
+  holdsOtherCards?: true
+}
+
+/** Also one that is past its expiry. Screens show that of `useBooking`. */
+export function readStoredBooking(): StoredBooking | undefined {
+  const stored = readJson(localStorage.getItem(ZEVO_CONFIGURATIONS.nameMyLocalCartStore))
+  if (!isRecord(stored)) return undefined
+  const { bookingId, numeroSchedine, total, created, expired, holdsOtherCards } = stored
+  if (!bookingId || typeof bookingId !== 'string') return undefined
+  return {
+    bookingId,
+    numeroSchedine: Number(numeroSchedine) || 0,
+    total: typeof total === 'number' ? total : null,
+    created: Number(created) || 0,
+    expired: typeof expired === 'string' ? expired : '',
+    ...(holdsOtherCards === true && { holdsOtherCards }),
+  }
+}
+
+/** Has the stored booking looked up for a screen. False when there is none: no answer will come. */
+export function requestBookingCheck(): boolean {
+  const booking = readStoredBooking()
+  if (booking) BUS.emit('CHECK-CART-BOOKING-STATUS', booking, [...service('QRCODECARDS')], 'CART')
+  return booking !== undefined
+}
+
+/** The server time in milliseconds, cut to whole seconds; the device's until it is known. */
+export function serverTimeStamp(): number {
+  return Math.floor((appState.timeStampServer?.toMillis() ?? Date.now()) / 1000) * 1000
+}
+
+/** No expiry is past while it cannot be read or the server time is unknown. */
+export function isPast(expiry: string): boolean {
+  if (!appState.timeStampServer) return false
+  return DateTime.fromFormat(expiry, 'dd/MM/yyyy HH:mm').toMillis() < serverTimeStamp()
+}
