@@ -27,7 +27,18 @@ export function layerRules(modules = foldersIn('asyncModules')) {
     ignores: place === 'components' ? [...TESTS, 'src/components/ui/**'] : TESTS,
     rules: { 'no-restricted-imports': ['error', { patterns: upwardImports(place) }] },
   }))
-  return [...layers, ...modules.map((name) => moduleRules(name, modules))]
+  return [...layers, outsideRules(), ...modules.map((name) => moduleRules(name, modules))]
+}
+
+/** Only the two tables of loaders reach into a module's folder, not even a type leaves it. */
+function outsideRules() {
+  const selector = '[source.value=/(^|\\x2F)asyncModules\\x2F(?!sections$|index$)/]'
+  const message = 'Only the loaders in asyncModules use a module: share it from a lower layer.'
+  return {
+    files: ['src/**/*.{ts,vue}'],
+    ignores: [...TESTS, 'src/asyncModules/**'],
+    rules: { 'no-restricted-syntax': ['error', { selector, message }] },
+  }
 }
 
 function upwardImports(place) {

@@ -21,18 +21,22 @@ it.each([
   ['Templates/a.ts', "import { a } from '@/components/home/useDrawCard'"],
   ['components/layout/a.ts', "import { a } from '@/asyncModules'"],
   ['views/a.ts', "import { a } from '@/asyncModules/marbo'"],
+  ['services/a.ts', "import type { A } from '@/asyncModules/marbo/rules'"],
+  ['router/a.ts', "void import('../asyncModules/marbo')"],
+  ['startApp.ts', "import { a } from '@/asyncModules/marbo/rules'"],
   ['views/a.ts', "import App from '@/App.vue'"],
   ['asyncModules/marbo/a.ts', "import { a } from '@/views/Home/homeInstance'"],
   ['asyncModules/marbo/a.ts', "import type { A } from '../nowGame/a'"],
   ['asyncModules/marbo/steps/a.ts', "void import('@/asyncModules/nowGame')"],
 ])('%s is refused: %s', (file, code) => {
-  expect(refusals(file, code)).toEqual([expect.stringMatching(/^no-restricted-/)])
+  expect(refusals(file, code)).toContainEqual(expect.stringMatching(/^no-restricted-/))
 })
 
 it.each([
   ['core/a.ts', "import type { A } from '@/views/Home/homeInstance'"],
   ['router/a.ts', "void import('@/views/Home/Home.vue')"],
   ['Templates/a.ts', "import AppIcon from '@/components/ui/AppIcon.vue'"],
+  ['views/a.ts', "void import('@/asyncModules/sections')"],
   ['asyncModules/index.ts', "void import('./marbo')"],
   ['asyncModules/marbo/steps/a.ts', "import { a } from '@/asyncModules/marbo/rules'"],
 ])('%s may: %s', (file, code) => {

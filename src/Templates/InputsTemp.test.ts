@@ -42,3 +42,10 @@ it('starts a text with an empty model and follows each keystroke', async () => {
   expect(field.element.value).toBe('An')
   expect(inputs.emitted('modelUpdate')).toEqual([['A'], ['An']])
 })
+
+it('follows a model that the host changes, without telling it back', async () => {
+  const inputs = mount(InputsTemp, { props: { type: 'checkbox', value: true, model: true } })
+  await inputs.setProps({ model: false })
+  expect(inputs.get('input').element.checked).toBe(false)
+  expect(inputs.emitted('modelUpdate')).toBeUndefined()
+})

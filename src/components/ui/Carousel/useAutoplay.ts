@@ -1,5 +1,5 @@
 import { onBeforeUnmount, onMounted } from 'vue'
-import { prefersReducedMotion } from './prefersReducedMotion'
+import { prefersReducedMotion } from '@/components/ui/prefersReducedMotion'
 
 /** Turns by itself while the carousel is on screen, until it is stopped for good. */
 export function useAutoplay(

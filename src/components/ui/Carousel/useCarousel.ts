@@ -1,5 +1,5 @@
 import { onBeforeUnmount, onMounted, reactive, readonly, watch } from 'vue'
-import { prefersReducedMotion } from './prefersReducedMotion'
+import { prefersReducedMotion } from '@/components/ui/prefersReducedMotion'
 
 interface CarouselSetup {
   /** The element that scrolls, and the list in it that holds the slides. */
