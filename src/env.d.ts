@@ -10,6 +10,8 @@ interface ImportMetaEnv {
   readonly VITE_SCRATCH_TICKET_SITE?: string
   readonly VITE_VERIFICATION_HOST?: string
   readonly VITE_DRAW_INFORMATION_SITE?: string
+  /** Origin of the national lottery's services. */
+  readonly VITE_NATIONAL_LOTTERY_HOST?: string
   readonly VITE_STREAMING_SITE?: string
   readonly VITE_STREAM_IDENTIFIER?: string
   /** Cloud project: the seven-field web configuration as JSON text. */

@@ -1,6 +1,5 @@
 import { RouterView, type RouteComponent } from 'vue-router'
 import type { RouteName } from './routeNames'
-import StoreFrame from './StoreFrame.vue'
 
 type Screen = RouteComponent | (() => Promise<RouteComponent>)
 
@@ -33,11 +32,11 @@ export const SCREENS: Record<RouteName | 'storeFrame', Screen> = {
   settings: RouterView,
   notificationsettings: () => import('@/components/NotificationSettings/NotificationSettings.vue'),
 
-  storeFrame: StoreFrame,
-  store: notBuilt,
-  favorite: notBuilt,
-  myCart: notBuilt,
-  playCart: notBuilt,
+  storeFrame: () => import('@/views/Store/Store.vue'),
+  store: () => import('@/views/Store/HomeStore/HomeStore.vue'),
+  favorite: () => import('@/views/Store/Favorite/Favorite.vue'),
+  myCart: () => import('@/views/Store/MyCart/MyCart.vue'),
+  playCart: () => import('@/views/Store/MyCart/PlayCart.vue'),
   myArchive: notBuilt,
   puntoVendita: notBuilt,
   ArchivioGiochiMarboPDV: notBuilt,

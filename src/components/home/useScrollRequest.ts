@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { useRoute } from 'vue-router'
 import { appState } from '@/appState'
-import { prefersReducedMotion } from '@/components/ui/Carousel/prefersReducedMotion'
+import { prefersReducedMotion } from '@/components/ui/prefersReducedMotion'
 
 const DELAY_MS = 1000
 

@@ -2,16 +2,15 @@ import { h } from 'vue'
 import { RouterView } from 'vue-router'
 import { CLIENT } from '@/core/store'
 import type { SCREENS as Screens } from '../screens'
-import StoreFrame from '../StoreFrame.vue'
 import { useRouteGuards } from '../useRouteGuards'
 
-const profileFrame = {
+const guardedFrame = (checkAgainOn?: () => unknown) => ({
   setup() {
-    useRouteGuards({ checkAgainOn: () => CLIENT.endLogIn })
+    useRouteGuards({ checkAgainOn })
     return () => h(RouterView)
   },
-}
-const frames = { profile: profileFrame, storeFrame: StoreFrame }
+})
+const frames = { profile: guardedFrame(() => CLIENT.endLogIn), storeFrame: guardedFrame() }
 const emptyScreen = { render: () => null }
 
 /** For tests of navigation: the frames with their guards, and in place of the screens nothing. */

@@ -49,6 +49,9 @@ export const SECTION_KINDS: Readonly<Record<string, SectionKind>> = {
   estrazioneMarbo: belowFirstScreen(() => import('@/components/home/EstrazioniMarbo.vue')),
   footerLinks: atOnce(FooterLinks),
   BoxNivarra: belowFirstScreen(() => import('@/components/home/BoxNivarra/BoxNivarra.vue')),
+  BoxGiocateInPuntoVendita: belowFirstScreen(
+    () => import('@/components/home/BoxGiocateInPuntoVendita/BoxGiocateInPuntoVendita.vue'),
+  ),
   banner: lazyHomeComponent(() => import('@/components/Banner.vue')),
   giochiForFun: lazyHomeComponent(() => import('@/components/home/GiochiForFun.vue')),
   inEvidence: lazyHomeComponent(() => import('@/components/home/InEvidence.vue')),

@@ -1,0 +1,11 @@
+import { DEPLOYMENT } from '@/core/deployment'
+import { fillHosts } from '@/core/hostPlaceholders'
+import { builtInStores } from './builtIn'
+import type { LotteryHosts } from './builtIn/lotteryAddresses'
+
+/** A new copy of the built-in document, with its hosts filled in. */
+export function defaultStoresConfigurations(
+  lottery: LotteryHosts = { services: DEPLOYMENT.nationalLotteryHost },
+) {
+  return fillHosts({ storesConfigurations: builtInStores(lottery) })
+}

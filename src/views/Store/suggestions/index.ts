@@ -1,0 +1,5 @@
+import PlayGames from '@/components/shared/PlayGames/PlayGames.vue'
+import QuickQR from './QuickQR.vue'
+
+/** The ways to a first card, by `componentName`: what an empty cart or list of favourites offers. */
+export const SUGGESTIONS = { PlayGames, QuickQR }
