@@ -11,7 +11,7 @@ const notBuilt: ModuleLoader = () => Promise.reject(new Error('this module is no
 
 /** The code of each module, loaded when it is first opened: `() => import('./marbo')`. */
 export const ASYNC_MODULES: Record<StackModuleName, ModuleLoader> = {
-  dieciEmarbo: notBuilt,
+  dieciEmarbo: () => import('./dieciEmarbo'),
   marbo: notBuilt,
   cinqueEmarbo: notBuilt,
   vetrinaNivarra: notBuilt,

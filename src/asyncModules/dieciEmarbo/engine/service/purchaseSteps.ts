@@ -1,0 +1,130 @@
+import { ZEVO_SERVICES } from '@/core/endpoints'
+import type {
+  AmountsAnswer,
+  ReceiptIdsAnswer,
+  SlipDetail,
+} from '@/services/games/dieciEmarbo/boughtSlip'
+import { _inverterAbbonamentiMultiple_ } from '@/services/games/dieciEmarbo/inverterAbbonamentiMultiple'
+import type {
+  PreValidationAnswer,
+  PreValidationRequest,
+  PurchaseRequest,
+} from '@/services/games/dieciEmarbo/giocata'
+import { askReceiptIds } from '@/services/games/engine/askReceiptIds'
+import type { GameServer } from '@/services/games/engine/GameServer'
+import { passingNothing, type Next } from '@/services/games/engine/moduleCommand'
+import { messageOfWord, tell, tellUnavailable } from '@/services/games/engine/serviceMessages'
+import { notingIn, type ServicesRecord } from '@/services/games/engine/servicesRecord'
+import { withId, withTimeQuery, type GameAnswer } from '@/services/games/gameRequests'
+import { PurchaseSequence } from '@/services/games/purchase/PurchaseSequence'
+import type { PreValidation } from '../confirm/confirmRecord'
+import { GAME_EVENTS } from '../gameEvents'
+import { LOG } from '../logPrefixes'
+import type { StateRecord } from '../model'
+import { cappedNumbersNotice, closedGameMessage, passedDrawNotice } from './wordNotices'
+
+const ADDRESSES = ZEVO_SERVICES.DIECIEMARBO
+
+/** From the pre-validation to the receipts of the bought slip. */
+export function purchaseSteps(server: GameServer, record: ServicesRecord, state: StateRecord) {
+  let lastGood: PreValidation | undefined
+
+  const purchase = new PurchaseSequence({
+    logPrefix: LOG.services,
+    addresses: {
+      purchase: () => server.withAccount(ADDRESSES.GIOCA),
+      status: ADDRESSES.STATOGIOCATA,
+      detail: () => withTimeQuery(ADDRESSES.DETTAGLIOSCHEDINA),
+    },
+    ask: (url, body) => server.ask(url, body),
+    errorAction: GAME_EVENTS.viewEmit_10emarbo_ErroreGiocata,
+    noticeFor(stage, { messaggio }) {
+      const drawNumber = lastGood?.response.raccoltaFrequenteCorrente?.progressivoGiornaliero
+      const passed = stage === 'status' ? passedDrawNotice(messaggio, drawNumber) : undefined
+      return passed ?? cappedNumbersNotice(messaggio, lastGood?.card.giocata.numeri ?? [])
+    },
+    ...notingIn(record),
+  })
+
+  function preValidate(card: PreValidationRequest, next: Next<PreValidation | false>): void {
+    function refuse(word: string | null): void {
+      record.errorMsg = word
+      next(false)
+    }
+
+    function onAnswer(answer: GameAnswer): void {
+      const { esito, messaggio: word } = answer
+      if (esito !== 'OK') {
+        tellUnavailable()
+        return refuse(word)
+      }
+      if (word) {
+        const values = cappedNumbersNotice(word, card.giocata.numeri)?.values
+        tell(closedGameMessage(word) ?? messageOfWord(word), values)
+        return refuse(word)
+      }
+      // A player who has left meanwhile must not be brought back to a confirm step.
+      if (!hasPlays(answer) || !state.isOpen) return next(false)
+      purchase.release()
+      lastGood = { card, response: answer }
+      next(lastGood)
+    }
+
+    function onFailure(): void {
+      tellUnavailable()
+      refuse('ERRORE_GENERICO')
+    }
+
+    record.errorMsg = null
+    server.exchange({
+      url: server.withAccount(ADDRESSES.PRECONVALIDA),
+      body: card,
+      onAnswer,
+      onFailure,
+    })
+  }
+
+  function buy({ giocata, ...draws }: PurchaseRequest, next: Next): void {
+    const estrazioni = _inverterAbbonamentiMultiple_(giocata.estrazioni)
+    void purchase.buy({ giocata: { ...giocata, estrazioni }, ...draws }, next)
+  }
+
+  function awaitSlip(_: unknown, next: Next<SlipDetail>): void {
+    void purchase.awaitDetail((answer) => {
+      const slip = answer as GameAnswer & SlipDetail
+      next({ ...slip, estrazioni: _inverterAbbonamentiMultiple_(slip.estrazioni) })
+    })
+  }
+
+  /** The service knows no pages of the amounts: the page that was asked for is not sent. */
+  function fetchAmounts(_: unknown, next: Next<AmountsAnswer>): void {
+    const address = withId(ADDRESSES.STATOSCHEDINA_IMPORTI, purchase.transactionId)
+    void purchase.finish(
+      () => server.ask(withTimeQuery(address)),
+      (answer) => {
+        const amounts = answer as GameAnswer & AmountsAnswer
+        next({ ...amounts, importi: _inverterAbbonamentiMultiple_(amounts.importi) })
+      },
+      ({ esito }) => esito === 'OK',
+    )
+  }
+
+  function fetchReceiptIds(_: unknown, next: Next<ReceiptIdsAnswer>): void {
+    askReceiptIds(server, ADDRESSES.DETTAGLIO_SCONTRINI, purchase.transactionId, (answer) =>
+      next(answer as GameAnswer & ReceiptIdsAnswer),
+    )
+  }
+
+  return {
+    'SERVICE-MODULE-ConfirmCard': preValidate,
+    'SERVICE-MODULE-buyCard': buy,
+    'SERVICE-MODULE-statePlayed': awaitSlip,
+    'SERVICE-MODULE-requestDetailCombinationPlayed': fetchAmounts,
+    'SERVICE-MODULE-getIds': fetchReceiptIds,
+    'SERVICE-MODULE-FreePurchase': passingNothing(() => purchase.release()),
+  }
+}
+
+function hasPlays(answer: GameAnswer): answer is GameAnswer & PreValidationAnswer {
+  return Array.isArray(answer.giocate) && answer.giocate.length > 0
+}

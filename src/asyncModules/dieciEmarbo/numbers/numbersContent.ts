@@ -1,0 +1,25 @@
+import { isRecord } from '@/core/isRecord'
+import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+
+const BANNER = { visible: false, urlImage: '', visibleRepeat: 3, key: 'DIECIEMARBO_NUMBERS_BANNER' }
+
+const SHEET_TEXTS = {
+  title: 'Quanti numeri casuali vuoi giocare?',
+  txt: 'oppure',
+  buttonLabel: 'Genera tutto casualmente',
+}
+
+/** The operator's banner, and its texts for the sheet of the random numbers. */
+export function numbersContent(remoteConfig: RemoteConfiguration | null) {
+  const slip = remoteConfig?.HOME_CONFIGURATIONS_CMS?.globalConfigurations?.schedina10eMarbo
+  const block = isRecord(slip) && isRecord(slip.numbers) ? slip.numbers : {}
+  return {
+    banner: withDefaults(block.banner, BANNER),
+    boottomSheet: withDefaults(block.boottomSheet, SHEET_TEXTS),
+  }
+}
+
+/** A member that is left out keeps its default: else a button could lose its label. */
+function withDefaults<Block extends object>(configured: unknown, defaults: Block): Block {
+  return { ...defaults, ...(isRecord(configured) && configured) }
+}

@@ -1,0 +1,56 @@
+import { onScopeDispose } from 'vue'
+import { useBus } from '@/core/viewBus'
+import { emitGame } from '../engine/gameEvents'
+import { selectedDrawTypes } from '../engine/options/slipTotals'
+import { useMissingChoice } from '../hints/useMissingChoice'
+import type { DieciEMarboRoot } from '../root/useDieciEMarboRoot'
+
+declare module '@/core/viewBus' {
+  interface ViewEvents {
+    INTERNAL_BUY_CARD_FROM_NUMBER_SECTION: []
+  }
+}
+
+/** The ways to the pre-validation: the player's, which checks the slip first, and a replay's. */
+export function useConfirmation(game: DieciEMarboRoot) {
+  const { options, state } = game.model
+  const { lack, pointOut } = useMissingChoice()
+  let replayTimer: ReturnType<typeof setTimeout> | undefined
+
+  function checkAndConfirm(): void {
+    if (options.amount === 0) pointOut('SELECT_AMOUNT')
+    else if (selectedDrawTypes(options).length === 0) pointOut('SELECT_GAME')
+    else if (options.allDataConfirmed) confirm()
+    else emitGame('viewEmit_10emarbo_UpdateTotalAmount') // it names the limit that is broken
+  }
+
+  /** After a success it is the confirm step that lifts the cover of a replay. */
+  function confirm(): void {
+    emitGame('viewEmit_10emarbo_ConfirmCard', { propostaGiocata: game.proposal }, (answer) => {
+      if (!answer) game.confirmOpen()
+    })
+  }
+
+  /** Waits a turn, so that the screens have followed the filled slip. */
+  function confirmReplay(): void {
+    clearTimeout(replayTimer)
+    replayTimer = setTimeout(() => {
+      if (state.enabled && game.isShown) uncoveringOnError(confirm)
+      else game.confirmOpen()
+    })
+  }
+
+  function uncoveringOnError(work: () => void): void {
+    try {
+      work()
+    } catch (error) {
+      game.confirmOpen()
+      throw error
+    }
+  }
+
+  useBus('INTERNAL_BUY_CARD_FROM_NUMBER_SECTION', confirm)
+  onScopeDispose(() => clearTimeout(replayTimer))
+
+  return { lack, checkAndConfirm, confirmReplay, uncoveringOnError }
+}
