@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test'
+import { sendLogin } from './account'
 import { expect, openApp, skipTutorial, test } from './app'
+import { button, message } from './game'
 
 const VALIDATION = '/serviziFE/jsonrest/login.json'
 const FAILURE = { kind: 'status', status: 500 } as const
 const CARDS = ['estrazione10emarbo', 'estrazioneDR', 'estrazioneMarbo']
-
-const message = (page: Page) => page.getByRole('alertdialog')
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 test.beforeEach(async ({ page, operator, expectedConsole }) => {
   expectedConsole.push(/status of 500/)
@@ -16,14 +15,6 @@ test.beforeEach(async ({ page, operator, expectedConsole }) => {
     configurations: { pollingTimeStampServer: { value: 1 } },
   })
 })
-
-async function logIn(page: Page) {
-  await page.getByRole('button', { name: /^Rivenditore/ }).click()
-  await page.getByRole('button', { name: 'Ormavero' }).click()
-  await page.getByRole('textbox', { name: 'Username' }).fill('giulia')
-  await page.getByLabel('Password', { exact: true }).fill('Prova123')
-  await button(page, 'Accedi').click()
-}
 
 async function readFailure(page: Page) {
   await expect(message(page)).toContainText('Servizio non disponibile.')
@@ -66,7 +57,7 @@ test('shows the draws although the first validations fail, and says so once', as
 
 test('goes on as a guest after a failed logout', async ({ page, operator }) => {
   await openApp(page, '/#/profile')
-  await logIn(page)
+  await sendLogin(page)
   operator.fail('/rivenditori/ormavero/logout', FAILURE)
   await button(page, 'Logout').click()
   await button(page, 'ESCI').click()
@@ -78,7 +69,7 @@ test('goes on as a guest after a login whose validation fails', async ({ page, o
   await openApp(page, '/#/profile')
   await expect.poll(() => operator.requests.list('login.json')).toHaveLength(1)
   operator.fail(VALIDATION, FAILURE)
-  await logIn(page)
+  await sendLogin(page)
   await readFailure(page)
   await expect(button(page, 'Accedi')).toBeVisible()
   await expectGuest(page)

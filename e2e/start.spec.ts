@@ -56,11 +56,13 @@ for (const [name, path] of [
     expectedConsole,
   }) => {
     expectedConsole.push(/status of 500/)
-    operator.fail(path, { kind: 'status', status: 500 })
+    // For everybody who asks: the tickets' cycle wants the server time, too, and may come first.
+    operator.fail(path, { kind: 'status', status: 500 }, Infinity)
     await openApp(page)
     await expect(page.getByText(reloadMessage)).toBeVisible()
     await expectAccessible(page)
 
+    operator.faults.clear()
     await page.getByRole('button', { name: 'Ok', exact: true }).click()
     await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()
     await expect(page.getByText(reloadMessage)).toBeHidden()

@@ -1,6 +1,8 @@
 import type { Browser } from '@playwright/test'
+import { openApp } from '../appSteps'
 import { loadedScripts, longestTaskMs, watchForFirstSight } from '../pageTimeline'
 import { median, type Figure } from '../results'
+import { sourcesFigure } from '../sourcesFigure'
 import { withEmptyPage } from '../withEmptyPage'
 import { withPhone } from '../withPhone'
 
@@ -9,6 +11,7 @@ const LINES = [
   { line: 'loopback', hasSlowLine: false, ratioLimit: 7 },
   { line: 'slow line', hasSlowLine: true, ratioLimit: 6 },
 ]
+const CART_VIEWS = ['src/views/Store/', 'src/components/shared/cards/']
 
 /** Milliseconds describe the computer; their ratio to an empty page describes the app. */
 export function measure(browser: Browser): Promise<Figure[]> {
@@ -45,7 +48,14 @@ export function measure(browser: Browser): Promise<Figure[]> {
         },
       )
     }
-    return figures
+    return [...figures, await countCartViews(browser)]
+  })
+}
+
+function countCartViews(browser: Browser): Promise<Figure> {
+  return withPhone(browser, {}, async ({ page }) => {
+    await openApp(page)
+    return sourcesFigure('files of cart screens and cards in the first load', page, CART_VIEWS)
   })
 }
 

@@ -1,0 +1,116 @@
+import type { Page } from '@playwright/test'
+import { expect, skipConsent, skipTutorial, test } from './app'
+import {
+  BOOKING_CALLS,
+  bookingBox,
+  bookingCode,
+  cartOf,
+  chooseCardAction,
+  expectBookedCart,
+  listBookings,
+  openCard,
+  openSampleCards,
+  reopenApp,
+} from './cart'
+import { answer, button, expectNumbers, expectStep, openGame, PLAYING_TIME, tapPush } from './game'
+
+const cartCard = (page: Page, index: number) => cartOf(page).getByRole('article').nth(index)
+
+test.beforeEach(async ({ page, operator }) => {
+  await skipTutorial(page)
+  operator.clock.set(PLAYING_TIME)
+  await openSampleCards(page)
+  await skipConsent(page) // and with that the page is a phone's
+})
+
+for (const [name, address, open] of [
+  ["the home's code", '/home', (page: Page) => button(page, 'Apri il codice QR').click()],
+  [
+    "a card's sheet",
+    '/store/myCart',
+    async (page: Page) => {
+      await openCard(cartCard(page, 0))
+      await button(page, 'Altre azioni').click()
+    },
+  ],
+] as const) {
+  test(`${name} gives way to the game that a push message opens`, async ({ page }) => {
+    await reopenApp(page, address)
+    await open(page)
+    await expect(page.getByRole('dialog')).toBeVisible()
+
+    await tapPush(page, '10eMarbo')
+    await expectStep(page, 'numbers')
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+  })
+}
+
+test("the back button does nothing under the home's code", async ({ page }) => {
+  const pressBack = () =>
+    page.evaluate(() => {
+      const { standIns } = window.brivana!
+      standIns.pressBack()
+      return standIns.calls.filter(({ operation }) => operation.endsWith('moveToBackground')).length
+    })
+  await reopenApp(page, '/home')
+  await page.waitForFunction(() => window.brivana)
+  await button(page, 'Apri il codice QR').click()
+  await expect(bookingCode(page)).toBeVisible()
+  expect(await pressBack()).toBe(0)
+
+  await button(page, 'Close modal').click()
+  await expect.poll(pressBack).toBe(1) // once the lookup's cover has gone
+})
+
+test('a removal whose answer is lost is taken back, and its code not shown till then', async ({
+  page,
+  operator,
+  expectedConsole,
+}) => {
+  expectedConsole.push(/status of 500|net::ERR/)
+  await reopenApp(page, '/store/myCart')
+  await page.route(
+    `**${BOOKING_CALLS.change}`,
+    async (route) => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
+  await chooseCardAction(cartCard(page, 0), 'Elimina')
+  await answer(page, 'Servizio non disponibile.')
+  expect((await listBookings(operator)).at(-1)).toMatchObject({ total: 2400 })
+
+  operator.fail(BOOKING_CALLS.change, { kind: 'status', status: 500 })
+  await reopenApp(page, '/store/myCart')
+  await answer(page, 'Servizio non disponibile.')
+  await expect(cartOf(page).getByRole('article')).toHaveCount(3)
+  await expect(bookingCode(page)).toHaveCount(0)
+
+  operator.fail(BOOKING_CALLS.lookUp, { kind: 'status', status: 500 }, 99)
+  await reopenApp(page, '/home')
+  await answer(page, 'Servizio non disponibile.')
+  await expect(button(bookingBox(page), 'Gioca subito')).toBeVisible()
+
+  operator.faults.clear()
+  await reopenApp(page, '/store/myCart')
+  await expectBookedCart(page, operator, [800, 1200, 1200])
+})
+
+test('an edit whose game did not start is over when the game is left', async ({
+  page,
+  operator,
+  expectedConsole,
+}) => {
+  expectedConsole.push(/status of 500/)
+  await reopenApp(page, '/store/myCart')
+  operator.fail('/serviziFE/jsonrest/10emarbo/postLogon.json', { kind: 'status', status: 500 }, 99)
+  await chooseCardAction(cartCard(page, 0), 'Modifica')
+  await answer(page, 'Servizio non disponibile.')
+  operator.faults.clear()
+  await tapPush(page, 'myCards')
+
+  await openGame(page)
+  await button(page, '1').tap()
+  await expectNumbers(page, [1])
+})
