@@ -111,10 +111,14 @@ export async function expectAccessible(page: Page) {
 export async function drag(page: Page, grip: Locator, byX: number, byY: number) {
   const { x, y } = (await grip.boundingBox())!
   const touch = await page.context().newCDPSession(page)
+  // The finger rests before it lifts: after a flick the browser takes the next tap to stop the glide.
   const send = (
     type: 'touchStart' | 'touchMove' | 'touchEnd',
     ...touchPoints: { x: number; y: number }[]
-  ) => touch.send('Input.dispatchTouchEvent', { type, touchPoints })
+  ) => {
+    const timestamp = Date.now() / 1000 - (type === 'touchEnd' ? 0 : 0.2)
+    return touch.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp })
+  }
   await send('touchStart', { x: x + 5, y: y + 5 })
   for (const part of [0.2, 0.6, 1]) {
     await send('touchMove', { x: x + 5 + byX * part, y: y + 5 + byY * part })
