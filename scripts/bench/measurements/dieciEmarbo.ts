@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Browser, CDPSession, Page } from '@playwright/test'
 import { goHome, logIn, openApp, openLink, waitForScreen } from '../appSteps'
 import { measureGrowth } from '../measureGrowth'
 import { loadedScripts, longestTaskMs } from '../pageTimeline'
@@ -55,10 +55,11 @@ function measureFirstVisit(browser: Browser): Promise<Figure[]> {
 
 /** The tenth number costs the most: it greys the other eighty. */
 async function measureTaps(page: Page): Promise<Figure[]> {
+  const screen = await page.context().newCDPSession(page)
   const slips: number[][] = []
   for (let slip = 0; slip < SLIPS; slip++) {
     const times = []
-    for (const number of FULL_SLIP) times.push(await tapToPaintMs(page, number))
+    for (const number of FULL_SLIP) times.push(await tapToPaintMs(page, screen, number))
     slips.push(times)
     await press(page, 'Cancella tutto')
   }
@@ -73,7 +74,7 @@ async function measureTaps(page: Page): Promise<Figure[]> {
   return [figure('a number', slips.flat()), figure('the tenth number', tenths)]
 }
 
-async function tapToPaintMs(page: Page, number: number): Promise<number> {
+async function tapToPaintMs(page: Page, screen: CDPSession, number: number): Promise<number> {
   const cell = cellOf(page, number)
   const watch = await cell.evaluateHandle((cell) => {
     const paintedMs = new Promise<number>((resolve) => {
@@ -89,9 +90,13 @@ async function tapToPaintMs(page: Page, number: number): Promise<number> {
     })
     return { paintedMs }
   })
-  await cell.tap()
-  await cell.and(page.locator('[aria-pressed=true]')).waitFor()
-  return Math.round(await watch.evaluate(({ paintedMs }) => paintedMs))
+  // The finger stays down, as a real one does: `tap` would put its click and focus before the paint.
+  const { x, y, width, height } = (await cell.boundingBox())!
+  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+  const paintedMs = await watch.evaluate(({ paintedMs }) => paintedMs)
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  return Math.round(paintedMs)
 }
 
 function reopen(browser: Browser) {
