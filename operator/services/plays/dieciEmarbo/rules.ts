@@ -2,7 +2,10 @@ import { OK } from '../../../answers'
 import { marboContestList } from '../../../draws/marboContests'
 import type { Operator } from '../../../Operator'
 import { isWithinLimits, readPlay, type TenMarboPlay } from '../../../plays/dieciEmarbo'
-import { TEN_MARBO_RULES, type TenMarboRules } from '../../../resources/dieciEmarbo/dieciEmarboRules'
+import {
+  TEN_MARBO_RULES,
+  type TenMarboRules,
+} from '../../../resources/dieciEmarbo/dieciEmarboRules'
 
 export const FOLDER = '/serviziFE/jsonrest/10emarbo'
 const DOCUMENT = '10emarbo/postLogon.json'
