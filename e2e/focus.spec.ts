@@ -17,13 +17,17 @@ const password = (page: Page) => page.getByLabel('Password', { exact: true })
 const setLoading = (page: Page, isLoading: boolean) =>
   page.evaluate((isOn) => window.brivana!.services.LoadingService!.Loading(isOn), isLoading)
 
-/** Waits until the covers of the start have gone, too. */
-async function openSettled(page: Page, address: string) {
-  await skipTutorial(page)
-  await skipConsent(page)
+/** Waits until the covers of the start have gone, too: a key pressed under one is lost. */
+async function openUncovered(page: Page, address: string) {
   await openApp(page, address)
   await page.waitForFunction(() => window.brivana?.appState.client.retailers)
   await expect(cover(page)).toHaveCount(0)
+}
+
+async function openSettled(page: Page, address: string) {
+  await skipTutorial(page)
+  await skipConsent(page)
+  await openUncovered(page, address)
 }
 
 async function chooseRetailer(page: Page) {
@@ -254,7 +258,7 @@ test('the consent box and the tutorial keep the focus when the pressed button go
   page,
 }) => {
   await page.setViewportSize({ width: 320, height: 568 })
-  await openApp(page, '/?device=android')
+  await openUncovered(page, '/?device=android')
   await button(page, 'Scegli').press('Enter')
   await expect(page.getByRole('dialog', { name: 'La tua privacy' })).toBeFocused()
   await page.keyboard.press('Shift+Tab')
