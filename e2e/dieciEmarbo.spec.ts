@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import type { Operator } from '../operator/Operator'
 import { logIn, logOut, newOutcomesBadge, sendLogin } from './account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
 import { reopenApp } from './cart'
@@ -42,6 +43,14 @@ const movements = (page: Page) =>
     .getByRole('main')
     .getByRole('listitem')
     .filter({ hasText: /(Giocata|Vincita) 10eMarbo/ })
+
+/** Logged in, with purchases that need no waiting; answers the watch over the account. */
+async function startAsPlayer(page: Page, operator: Operator) {
+  await skipProcessing(page, operator)
+  await openApp(page)
+  await logIn(page)
+  return watchAccount(operator)
+}
 
 test.use(WITHOUT_MOTION)
 
@@ -247,10 +256,7 @@ test('a bought slip goes on to the immediate draw and wins; its numbers come bac
   page,
   operator,
 }) => {
-  await skipProcessing(page, operator)
-  await openApp(page)
-  await logIn(page)
-  const account = watchAccount(operator)
+  const account = await startAsPlayer(page, operator)
   await prepareSlip(page)
   await buyOnline(page)
   await answerNotifications(page)
@@ -369,10 +375,7 @@ test('a draw that closes before the purchase costs nothing, and the next is offe
   page,
   operator,
 }) => {
-  await skipProcessing(page, operator)
-  await openApp(page)
-  await logIn(page)
-  const account = watchAccount(operator)
+  const account = await startAsPlayer(page, operator)
   await prepareSlip(page)
 
   operator.clock.set('2025-12-02T10:05:30')
@@ -426,10 +429,7 @@ test('a game that was left for the archive starts afresh, and the help keeps the
   page,
   operator,
 }) => {
-  await skipProcessing(page, operator)
-  await openApp(page)
-  await logIn(page)
-  const account = watchAccount(operator)
+  const account = await startAsPlayer(page, operator)
   await prepareSlip(page)
   await buyOnline(page)
   await answerNotifications(page)

@@ -15,7 +15,9 @@ import {
 } from './Slip'
 
 const PROCESSING_MS = 1_000
-const NET_PERCENT = 92
+
+/** What tax leaves of a prize. */
+export const NET_PERCENT = 92
 
 /** Enough to meet the rarest outcome of any play many times over. */
 const MOST_TRIES = 10_000

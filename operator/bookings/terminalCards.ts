@@ -1,6 +1,7 @@
 import { priceCents, readPlay } from '../plays/dieciEmarbo'
 import { developSystem, dorabellaPriceCents, type DorabellaCombination } from '../plays/dorabella'
 import { marboPriceCents } from '../plays/marbo'
+import { recordOf } from '../recordOf'
 
 /** A play in the schema of the shops' terminals, as its XML reads: a list of one is no list. */
 export type TerminalCard = Record<string, unknown>
@@ -81,8 +82,4 @@ const countOf = (count: unknown) => Number(count ?? 1)
 
 export function listOf(value: unknown): unknown[] {
   return value === undefined ? [] : [value].flat()
-}
-
-export function recordOf(value: unknown): Record<string, unknown> {
-  return typeof value === 'object' && value !== null ? { ...value } : {}
 }

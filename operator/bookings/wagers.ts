@@ -1,6 +1,7 @@
 import { XMLParser, XMLValidator } from 'fast-xml-parser'
+import { recordOf } from '../recordOf'
 import { toXml } from '../toXml'
-import { cardPriceCents, listOf, recordOf, type TerminalCard } from './terminalCards'
+import { cardPriceCents, listOf, type TerminalCard } from './terminalCards'
 
 /** One card of a booking. */
 export interface Wager {

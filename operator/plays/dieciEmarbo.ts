@@ -7,6 +7,7 @@ import {
 } from '../draws/frequentDraws'
 import { openMarboDraws } from '../draws/marboContests'
 import { prizeTables } from '../draws/tenNumbersPrizes'
+import { recordOf } from '../recordOf'
 import {
   GONG_MULTIPLIER,
   type DrawTypeLimits,
@@ -50,10 +51,10 @@ export const DIECI_E_MARBO: Game<TenMarboPlay> = {
 
 /** Reads a `giocata`; undefined when it is no play at all. Its limits are `isWithinLimits`'s. */
 export function readPlay(giocata: unknown): TenMarboPlay | undefined {
-  const { numeri, importo, numeroSpeciale, doppioOro, numeroGong, estrazioni } = membersOf(giocata)
+  const { numeri, importo, numeroSpeciale, doppioOro, numeroGong, estrazioni } = recordOf(giocata)
   const gongNumber = numeroGong ?? null
-  const parts = DRAW_TYPES.filter((type) => membersOf(membersOf(estrazioni)[type]).selezionata).map(
-    (type) => readPart(type, membersOf(estrazioni)[type]),
+  const parts = DRAW_TYPES.filter((type) => recordOf(recordOf(estrazioni)[type]).selezionata).map(
+    (type) => readPart(type, recordOf(estrazioni)[type]),
   )
   if (!areNumbers(numeri) || !isWhole(importo, 1)) return undefined
   if (gongNumber !== null && !isWhole(gongNumber, 1, 90)) return undefined
@@ -64,7 +65,7 @@ export function readPlay(giocata: unknown): TenMarboPlay | undefined {
 }
 
 function readPart(type: DrawType, block: unknown): PlayPart | undefined {
-  const { numeroAbbonamenti = 1, numeroMultiple = 1, importoOvertime = 0 } = membersOf(block)
+  const { numeroAbbonamenti = 1, numeroMultiple = 1, importoOvertime = 0 } = recordOf(block)
   if (!isWhole(numeroAbbonamenti, 1) || !isWhole(numeroMultiple, 1)) return undefined
   if (!isWhole(importoOvertime, 0)) return undefined
   if (numeroAbbonamenti > 1 && numeroMultiple > 1) return undefined
@@ -199,10 +200,6 @@ function areNumbers(value: unknown): value is number[] {
 
 function isWhole(value: unknown, lowest: number, highest = Infinity): value is number {
   return Number.isSafeInteger(value) && Number(value) >= lowest && Number(value) <= highest
-}
-
-function membersOf(value: unknown): Record<string, unknown> {
-  return typeof value === 'object' && value !== null ? { ...value } : {}
 }
 
 function sum(values: number[]): number {

@@ -1,5 +1,6 @@
 import { json } from '../answers'
 import type { Operator } from '../Operator'
+import { recordOf } from '../recordOf'
 import { SHOPS } from '../resources/shops'
 import { STORE_CONFIG } from '../resources/storeConfig'
 
@@ -8,7 +9,7 @@ export function storeService(operator: Operator) {
   operator.serveDocument('info/data/config/storeConfig.json', () => STORE_CONFIG)
 
   operator.answerPartner('POST', '/slgraph', ({ fields }) => {
-    const { latitudine, longitudine } = (fields.variables ?? {}) as Record<string, unknown>
+    const { latitudine, longitudine } = recordOf(fields.variables)
     if (typeof latitudine !== 'number' || typeof longitudine !== 'number') {
       return json({ errors: [{ message: 'latitudine e longitudine sono obbligatorie' }] }, 400)
     }

@@ -1,8 +1,8 @@
 import type { Clock } from '../clock'
+import { NET_PERCENT } from '../Slips'
 import { SAMPLE_RECEIPTS, type PaperReceipt } from './sampleReceipts'
 
 const QR_PREFIX = 'BRIVANA-'
-const NET_PERCENT = 92
 const POINT_OF_SALE = 'RM0417'
 
 /** The texts of the sample receipts' QR codes. */

@@ -1,6 +1,7 @@
 import { inRome } from '../clock'
 import { dorabellaDraw, nextDorabellaDraw } from '../draws/dorabellaDraws'
 import { frequentDraw, nextFrequentDraw } from '../draws/frequentDraws'
+import { contestCode } from '../draws/marboContests'
 import { lastMarboDrawAt, marboDraw, nextMarboDrawAt } from '../draws/marboDraws'
 
 /** A receipt of a point of sale: a play, its draw and a fixed prize. It credits no account. */
@@ -54,7 +55,7 @@ export const SAMPLE_RECEIPTS: Record<string, (now: number) => PaperReceipt> = {
 function marbo(drawAt: number, outcome: Outcome, count = 2, more = {}): PaperReceipt {
   const drawn = marboDraw(drawAt).ruote.find(({ ruota }) => ruota === 'ROMA')?.numeriEstratti ?? []
   const play = {
-    dataEstrazione: dayCode(drawAt),
+    dataEstrazione: contestCode(drawAt),
     numeri: outcome.netCents > 0 ? hits(drawn, count) : misses(drawn, count),
     ruota: ['ROMA'],
     poste: { AMBO: 100 },
@@ -72,7 +73,7 @@ function fiveMinuteReceipt(boughtAt: number) {
     drawn: frequentDraw(inRome(dayMs), number).numeri,
     lastDrawAt: startsAt,
     draw: {
-      dataEstrazione: dayCode(dayMs),
+      dataEstrazione: contestCode(dayMs),
       tipoGiocata: 'FREQUENTE',
       progEstrFreq: number,
       numeroAbbonamenti: 1,
@@ -108,7 +109,7 @@ function winningDorabella(now: number): PaperReceipt {
   const draw = next.numberOfDay === 1 ? next : nextDorabellaDraw(next.startsAt)
   const { numeri } = dorabellaDraw(draw)
   const play = {
-    dataEstrazione: dayCode(draw.startsAt),
+    dataEstrazione: contestCode(draw.startsAt),
     progGiornaliero: draw.numberOfDay,
     tipoModalita: 'CLASSICA',
     numeri: [...hits(numeri, 3), ...misses(numeri, 2)].sort(ascending),
@@ -124,7 +125,6 @@ function winningDorabella(now: number): PaperReceipt {
 }
 
 const ascending = (one: number, other: number) => one - other
-const dayCode = (momentMs: number) => inRome(momentMs).toFormat('yyyyMMdd')
 const hits = (drawn: number[], count: number) => drawn.slice(0, count).sort(ascending)
 
 function misses(drawn: number[], count: number): number[] {

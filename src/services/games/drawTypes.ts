@@ -9,3 +9,10 @@ export const DRAW_TYPE_LABELS = {
   MARBO: 'Legata al Marbo',
   IMMEDIATA: 'Immediata',
 } as const satisfies Record<DrawType, string>
+
+/** Summaries and saved cards write "5 minuti" with a small letter, unlike the options. */
+export const SUMMARY_LABELS = {
+  FREQUENTE: '5 minuti',
+  MARBO: 'Legata al Marbo',
+  IMMEDIATA: 'Immediata',
+} as const satisfies Record<DrawType, string>

@@ -3,6 +3,7 @@ import { DORABELLA_TIMES } from '../../../draws/dorabellaDraws'
 import type { Operator } from '../../../Operator'
 import type { Handler } from '../../../OperatorRequest'
 import { developSystem, RODAZ_CENTS, type DorabellaSystem } from '../../../plays/dorabella'
+import { recordOf } from '../../../recordOf'
 
 const DORABELLA = '/serviziFE/jsonrest/daily'
 
@@ -32,7 +33,7 @@ function development(system: DorabellaSystem): Handler {
     if (combinations.length === 0) return WRONG_PARAMETERS
 
     const overtimeSelezionato = fields.overtimeSelezionato === true
-    const { group } = Object(fields.paginazione) as { group?: unknown }
+    const { group } = recordOf(fields.paginazione)
     return {
       ...OK,
       overtimeSelezionato,

@@ -1,4 +1,4 @@
-import { DRAW_TYPES, type DrawType } from '@/services/games/drawTypes'
+import { DRAW_TYPES, SUMMARY_LABELS, type DrawType } from '@/services/games/drawTypes'
 
 /** How a summary names one draw type of the slip. */
 export interface DrawLine {
@@ -8,13 +8,6 @@ export interface DrawLine {
   dataImp?: string
   order: number
 }
-
-/** The summaries write "5 minuti" with a small letter, unlike the options. */
-export const SUMMARY_LABELS = {
-  FREQUENTE: '5 minuti',
-  MARBO: 'Legata al Marbo',
-  IMMEDIATA: 'Immediata',
-} as const satisfies Record<DrawType, string>
 
 export function drawLine(type: DrawType): DrawLine {
   return {

@@ -1,5 +1,6 @@
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
+import { cloneJSObject } from '@/core/utils/records'
 import type { SavedCard } from '@/services/cart/savedCard'
 import type { GameCardEnvelope, Play } from './gameCardEnvelope'
 import { modelGame } from './modelGame'
@@ -28,7 +29,7 @@ const PUT_IN_ORDER: Partial<Record<GameName, (card: Play) => void>> = {
 export function buildEndConvertToStrCard(envelope: GameCardEnvelope): SavedCard | null {
   logInfo('[view mix buildEndConvertCard]', envelope)
   const { origin } = envelope
-  const play = JSON.parse(JSON.stringify(envelope.card)) as Play
+  const play = cloneJSObject(envelope.card) as Play
   const reported = REPORTING_ORIGINS.includes(origin) ? CARD_TYPES[envelope.typeGame] : undefined
   const typeGame = reported ?? envelope.typeGame
   const card = reported ? modelGame({ typeGame, origin, card: play }) : play

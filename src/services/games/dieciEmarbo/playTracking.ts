@@ -1,5 +1,5 @@
+import { DRAW_TYPES, type DrawType } from '../drawTypes'
 import type { PlayFields } from '../root/gameTracking'
-import { DRAW_TYPES } from '../drawTypes'
 import type { DrawChoice, SlipAmounts } from './giocata'
 
 /** Which options the player has chosen. */
@@ -12,7 +12,7 @@ export const NO_OPTIONS: Readonly<ChosenOptions> = {
   gong: 'no',
 }
 
-type Draws = Record<(typeof DRAW_TYPES)[number], DrawChoice>
+type Draws = Record<DrawType, DrawChoice>
 type TrackedPlay = Pick<SlipAmounts, 'importoBase' | 'importoTotale'> & { estrazioni: Draws }
 
 /** The analysts' texts: each but the first begins with a bar, also when it stands alone. */

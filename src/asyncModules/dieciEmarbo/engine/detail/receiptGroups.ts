@@ -1,7 +1,7 @@
 import { timeStampDateDDMMYYYY } from '@/core/displayFilters'
 import { dataConcorsoConvert } from '@/core/utils/dates'
 import type { ReceiptIdsAnswer } from '@/services/games/dieciEmarbo/boughtSlip'
-import { SUMMARY_LABELS } from '../drawLines'
+import { SUMMARY_LABELS } from '@/services/games/drawTypes'
 import type { ReceiptGroup } from './detailRecord'
 
 type Receipts = ReceiptIdsAnswer['scontrini']

@@ -1,14 +1,8 @@
 import type { DieciEMarboDisplayCard } from '@/services/cart/cardAmounts'
-import type { DrawType } from '@/services/games/drawTypes'
+import { SUMMARY_LABELS } from '@/services/games/drawTypes'
 import { euroText, type CardLine } from './cardLines'
 
 type Draws = DieciEMarboDisplayCard['estrazioni']
-
-const DRAW_TITLES = {
-  FREQUENTE: '5 minuti',
-  MARBO: 'Legata al Marbo',
-  IMMEDIATA: 'Immediata',
-} as const satisfies Record<DrawType, string>
 
 /** What one draw costs, option by option, without the Vure. */
 export function stakeLines(card: DieciEMarboDisplayCard): CardLine[] {
@@ -30,7 +24,7 @@ export function drawLines(card: DieciEMarboDisplayCard): CardLine[] {
       ...counts(card.estrazioniAbbonamenti, 'estrazioni'),
       ...counts(card.estrazioniMultiple, 'multiple'),
     ].join(', ')
-    return { name: DRAW_TITLES[key], value }
+    return { name: SUMMARY_LABELS[key], value }
   })
 }
 
