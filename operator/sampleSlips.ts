@@ -5,7 +5,9 @@ import { nextOpenMarboDrawAt } from './draws/marboContests'
 import { marboDraw } from './draws/marboDraws'
 import { DIECI_E_MARBO, type PlayPart, type TenMarboPlay } from './plays/dieciEmarbo'
 import type { DorabellaPlay } from './plays/dorabella'
-import type { MarboPlay } from './plays/marbo'
+import { MARBO, type MarboPlay } from './plays/marbo'
+import { readPlay as readMarboPlay } from './plays/marboReading'
+import { MARBO_RULES } from './resources/marbo/marboRules'
 import { newReceipt, newReceiptId, newTransactionId, type Player, type Slip } from './Slip'
 
 type Sample<Play = unknown> = Omit<Slip<Play>, keyof Player | 'id' | 'transactionId' | 'boughtAt'>
@@ -44,10 +46,16 @@ function wonDorabella(boughtAt: number): Sample<DorabellaPlay> {
   const { startsAt: heldAt, numberOfDay } = time
   const drawn = dorabellaDraw(time).numeri
   const numeri = [...drawn.slice(1), ...numbersNotAmong(drawn, 1)].sort((one, other) => one - other)
-  const combinations = [{ numeri, overtimeSelezionato: false, stakeCents: 150 }]
+  const combinations = [{ numeri, stakeCents: 150, rodazCents: 0 }]
   return {
     game: 'DORABELLA',
-    play: { combinations, abbonamenti: 1, multiple: 1 },
+    play: {
+      tipoModalita: 'CLASSICA',
+      combinations,
+      abbonamenti: 1,
+      multiple: 1,
+      tipoAbbonamento: 0,
+    },
     priceCents: 150,
     subscriptions: 1,
     multiples: 1,
@@ -58,21 +66,23 @@ function wonDorabella(boughtAt: number): Sample<DorabellaPlay> {
 function lostMarboPiu(boughtAt: number): Sample<MarboPlay> {
   const heldAt = nextOpenMarboDrawAt(boughtAt)
   const drawn = marboDraw(heldAt).ruote.find(({ ruota }) => ruota === 'ROMA')?.numeriEstratti ?? []
+  const giocata = {
+    numeri: numbersNotAmong(drawn, 3),
+    ruote: ['ROMA'],
+    sorti: [
+      { key: 'AMBO', value: 200 },
+      { key: 'TERNO', value: 100 },
+    ],
+    giocataPromozionale: 'MARBO_PIU_3_EURO',
+  }
+  const play = readMarboPlay(giocata, MARBO_RULES)
+  if (!play) throw new RangeError('sample slips: the rules of Marbo refuse the sample')
   return {
+    ...MARBO.summary(play),
     game: 'MARBO',
-    variant: 'MARBOPIU',
-    play: {
-      numeri: numbersNotAmong(drawn, 3),
-      ruote: ['ROMA'],
-      sorti: [{ key: 'AMBO', value: 300 }],
-      numeroOro: false,
-      abbonamenti: 1,
-      multiple: 1,
-    },
-    priceCents: 300,
-    subscriptions: 1,
-    multiples: 1,
-    receipts: [newReceipt([{ type: 'MARBO', heldAt, dayMs: dayOf(heldAt) }])],
+    play,
+    priceCents: MARBO.priceCents(play),
+    receipts: MARBO.receipts(play, boughtAt).map(newReceipt),
   }
 }
 

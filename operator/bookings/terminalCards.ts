@@ -1,5 +1,10 @@
 import { priceCents, readPlay } from '../plays/dieciEmarbo'
-import { developSystem, dorabellaPriceCents, type DorabellaCombination } from '../plays/dorabella'
+import {
+  developSystem,
+  dorabellaPriceCents,
+  RODAZ_CENTS,
+  type DorabellaCombination,
+} from '../plays/dorabella'
 import { marboPriceCents } from '../plays/marbo'
 import { recordOf } from '../recordOf'
 
@@ -34,7 +39,7 @@ function dieciEmarboCents(card: TerminalCard): number {
 
 function marboCents(card: TerminalCard): number {
   return marboPriceCents({
-    numeri: numbersOf(card),
+    groups: [numbersOf(card)],
     ruote: listOf(card.ruote).map(String),
     sorti: listOf(card.poste)
       .map(recordOf)
@@ -72,8 +77,8 @@ function combinationsOf(card: TerminalCard): DorabellaCombination[] {
 function combination(row: unknown, stake: unknown): DorabellaCombination {
   return {
     numeri: numbersOf(row),
-    overtimeSelezionato: recordOf(row).overtimeSelezionato === true,
     stakeCents: Number(stake),
+    rodazCents: recordOf(row).overtimeSelezionato === true ? RODAZ_CENTS : 0,
   }
 }
 

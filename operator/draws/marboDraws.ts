@@ -2,7 +2,7 @@ import type { DateTime } from 'luxon'
 import { inRome } from '../clock'
 import { drawNumbers, seededRandom } from './randomNumbers'
 
-const WHEELS = [
+export const WHEELS = [
   'Bari',
   'Cagliari',
   'Firenze',

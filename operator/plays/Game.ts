@@ -9,6 +9,8 @@ export interface Draw {
   dayMs: number
   /** Five-minute draws 1 to 288, Dorabella 1 and 2. */
   numberOfDay?: number
+  /** Marbo: the wheel that the receipt is for, in upper case. */
+  wheel?: string
 }
 
 /** What lists of slips say about a play of any game. */

@@ -15,6 +15,7 @@ import {
   type TenMarboRules,
 } from '../resources/dieciEmarbo/dieciEmarboRules'
 import type { Draw, Game } from './Game'
+import { areNumbers, isWhole, sum } from './playValues'
 
 export const DRAW_TYPES = ['FREQUENTE', 'MARBO', 'IMMEDIATA'] as const
 export type DrawType = (typeof DRAW_TYPES)[number]
@@ -56,7 +57,7 @@ export function readPlay(giocata: unknown): TenMarboPlay | undefined {
   const parts = DRAW_TYPES.filter((type) => recordOf(recordOf(estrazioni)[type]).selezionata).map(
     (type) => readPart(type, recordOf(estrazioni)[type]),
   )
-  if (!areNumbers(numeri) || !isWhole(importo, 1)) return undefined
+  if (!areNumbers(numeri, 10, 90) || !isWhole(importo, 1)) return undefined
   if (gongNumber !== null && !isWhole(gongNumber, 1, 90)) return undefined
   if (parts.length === 0 || !parts.every((part) => part !== undefined)) return undefined
   const goldNumbers = doppioOro ? 2 : numeroSpeciale ? 1 : 0
@@ -187,21 +188,4 @@ export function prizeCents(play: TenMarboPlay, draw: Draw, receiptId: string): n
   const extraCents = parts.find(({ type }) => type === draw.type)?.extraCents ?? 0
   const gongPrize = gongNumber === drawn.numeroGongEstratto ? GONG_MULTIPLIER : 0
   return Math.round((drawPrize * goldFactor + gongPrize) * stakeCents + extraPrize * extraCents)
-}
-
-function areNumbers(value: unknown): value is number[] {
-  return (
-    Array.isArray(value) &&
-    isWhole(value.length, 1, 10) &&
-    new Set(value).size === value.length &&
-    value.every((number) => isWhole(number, 1, 90))
-  )
-}
-
-function isWhole(value: unknown, lowest: number, highest = Infinity): value is number {
-  return Number.isSafeInteger(value) && Number(value) >= lowest && Number(value) <= highest
-}
-
-function sum(values: number[]): number {
-  return values.reduce((total, value) => total + value, 0)
 }

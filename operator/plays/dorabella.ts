@@ -1,24 +1,41 @@
-/** What Rodaz adds to one combination. */
+import { inRome } from '../clock'
+import { openDorabellaDraws } from '../draws/dorabellaContests'
+import { dorabellaDraw } from '../draws/dorabellaDraws'
+import type { Draw, Game } from './Game'
+import { areNumbers, sum } from './playValues'
+
+/** What one combination costs, and what Rodaz adds to it. */
+export const STAKE_CENTS = 100
 export const RODAZ_CENTS = 100
 
+export const COMBINATION_LENGTH = 5
+export const HIGHEST_NUMBER = 55
+
+/** What one euro wins, by the count of numbers guessed. */
+export type Prizes = Partial<Record<number, number>>
+export const PRIZE_EUROS: Prizes = { 2: 3, 3: 40, 4: 900, 5: 1_000_000 }
+export const RODAZ_PRIZE_EUROS: Prizes = { 2: 5, 3: 80, 4: 1_500, 5: 90_000 }
+
+export type DorabellaSystem = 'SISTEMA_INTEGRALE' | 'SISTEMA_RIDOTTO'
+export type DorabellaMode = 'CLASSICA' | 'PLURIMA' | DorabellaSystem
+
 export interface DorabellaCombination {
+  /** Ascending. */
   numeri: number[]
-  /** Rodaz */
-  overtimeSelezionato: boolean
   stakeCents: number
+  /** 0 without Rodaz. */
+  rodazCents: number
 }
 
 /** A Dorabella play of any mode; a system stands here developed. */
 export interface DorabellaPlay {
+  tipoModalita: DorabellaMode
   combinations: DorabellaCombination[]
   abbonamenti: number
   multiple: number
+  /** 1 or 2: only that draw of each day. */
+  tipoAbbonamento: 0 | 1 | 2
 }
-
-export type DorabellaSystem = 'SISTEMA_INTEGRALE' | 'SISTEMA_RIDOTTO'
-
-const HIGHEST_NUMBER = 55
-const COMBINATION_LENGTH = 5
 
 /** By the count of a system's numbers: its combinations, as places among the ascending numbers. */
 const REDUCED_SYSTEMS: Record<number, string[] | undefined> = {
@@ -28,26 +45,64 @@ const REDUCED_SYSTEMS: Record<number, string[] | undefined> = {
   9: ['12357', '12458', '12678', '13689', '14579', '23469', '25689', '34567', '34789'],
 }
 
-export function dorabellaPriceCents(play: DorabellaPlay): number {
-  const drawCents = play.combinations.reduce(
-    (sum, { stakeCents, overtimeSelezionato }) =>
-      sum + stakeCents + (overtimeSelezionato ? RODAZ_CENTS : 0),
-    0,
+export const DORABELLA: Game<DorabellaPlay> = {
+  name: 'DORABELLA',
+  title: 'Dorabella',
+  idPrefix: 'DRB',
+  priceCents: dorabellaPriceCents,
+  summary: ({ abbonamenti, multiple }) => ({ subscriptions: abbonamenti, multiples: multiple }),
+  receipts: (play, now) =>
+    drawsOf(play, now).flatMap((draw) => Array.from({ length: play.multiple }, () => [draw])),
+  prizeCents,
+}
+
+export function dorabellaPriceCents(
+  play: Pick<DorabellaPlay, 'combinations' | 'abbonamenti' | 'multiple'>,
+): number {
+  return drawPriceCents(play.combinations) * play.abbonamenti * play.multiple
+}
+
+export function drawPriceCents(combinations: readonly DorabellaCombination[]): number {
+  return sum(combinations.map(({ stakeCents, rodazCents }) => stakeCents + rodazCents))
+}
+
+/** The draws of a play that is bought at that moment, first to last. */
+export function drawsOf({ abbonamenti, tipoAbbonamento }: DorabellaPlay, now: number): Draw[] {
+  return openDorabellaDraws(now, abbonamenti, tipoAbbonamento).map(({ startsAt, numberOfDay }) => ({
+    type: 'DORABELLA',
+    heldAt: startsAt,
+    dayMs: inRome(startsAt).startOf('day').toMillis(),
+    numberOfDay,
+  }))
+}
+
+function prizeCents({ combinations }: DorabellaPlay, { heldAt, numberOfDay = 0 }: Draw): number {
+  const drawn = dorabellaDraw({ startsAt: heldAt, numberOfDay })
+  return sum(
+    combinations.map(
+      ({ numeri, stakeCents, rodazCents }) =>
+        stakeCents * prizeEuros(PRIZE_EUROS, numeri, drawn.numeri) +
+        rodazCents * prizeEuros(RODAZ_PRIZE_EUROS, numeri, drawn.numeriOvertime),
+    ),
   )
-  return drawCents * play.abbonamenti * play.multiple
+}
+
+export function prizeEuros(prizes: Prizes, played: number[], drawn: number[]): number {
+  return prizes[played.filter((number) => drawn.includes(number)).length] ?? 0
+}
+
+export function isSystem(mode: unknown): mode is DorabellaSystem {
+  return mode === 'SISTEMA_INTEGRALE' || mode === 'SISTEMA_RIDOTTO'
 }
 
 /** The combinations of a system; none unless it has 6 to 9 different numbers of the game. */
-export function developSystem(system: DorabellaSystem, numbers: readonly number[]): number[][] {
-  const ascending = [...new Set(numbers)].filter(isGameNumber).sort((one, other) => one - other)
-  const reduced = REDUCED_SYSTEMS[ascending.length]
-  if (!reduced || ascending.length !== numbers.length) return []
+export function developSystem(system: DorabellaSystem, numbers: unknown): number[][] {
+  if (!areNumbers(numbers, HIGHEST_NUMBER, HIGHEST_NUMBER)) return []
+  const reduced = REDUCED_SYSTEMS[numbers.length]
+  if (!reduced) return []
+  const ascending = numbers.toSorted((one, other) => one - other)
   if (system === 'SISTEMA_INTEGRALE') return subsets(ascending, COMBINATION_LENGTH)
   return reduced.map((places) => ascending.filter((_, index) => places.includes(`${index + 1}`)))
-}
-
-function isGameNumber(number: number): boolean {
-  return Number.isInteger(number) && number >= 1 && number <= HIGHEST_NUMBER
 }
 
 function subsets(numbers: readonly number[], length: number): number[][] {

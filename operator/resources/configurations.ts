@@ -1,6 +1,7 @@
 import { DEEP_LINKS } from './deepLinks'
 import { PROMOTION_RULES } from './dieciEmarbo/dieciEmarboPromotion'
 import { HOME_CONFIG, HOME_SETTINGS } from './homeConfig'
+import { MOST_PLAYED_STAKES } from './marbo/marboContents'
 import { PROFILE_CONFIG } from './profileConfig'
 import { UNLISTED_RETAILER_CODES } from './retailers'
 import { CONSENT, RATING } from './shellSettings'
@@ -73,8 +74,11 @@ export const CONFIGURATIONS = {
     tutorialToolTipUrlConfig: {
       dieciEmarbo: '{hostResource}info/data/config/toolTips10eMarbo.json',
     },
-    importi_piu_giocati: { dieciEmarbo: [100, 200, 300, 500] },
+    importi_piu_giocati: { dieciEmarbo: [100, 200, 300, 500], marbo: MOST_PLAYED_STAKES },
+    proprietaSchedinaDR: { preconvalida: { pulsantePrenotaSistemiRidottiAbilitati: true } },
     promozioni: PROMOTION_RULES,
+    listaMesiPromoDedadudozi: { value: 6 },
+    marboPiuDefaultGame: 'MARBO_PIU_4_EURO',
   },
   services: {
     resellers_list_url_lotterie: { value: '{hostResource}static/rivenditori.xml' },

@@ -31,7 +31,7 @@ const partnerPage = (path: string): DeepLink => ({
 
 /**
  * Tells the player that the next version brings it. When the module is built, its row becomes
- * `{ target: 'OPENGAME', game: 'marbo' }`.
+ * a link to it, such as `{ target: 'OPENGAME', game: 'marbo' }`.
  */
 const notYet: DeepLink = {
   target: 'component',
@@ -70,11 +70,13 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
   },
 
   '10eMarbo': { target: 'OPENGAME', game: 'dieciEmarbo' },
-  Marbo: notYet,
-  MarboPiu: notYet,
-  Dorabella: notYet,
-  plurimeDorabella: notYet,
-  plurimeDoraBELLA: notYet,
+  Marbo: { target: 'OPENGAME', game: 'marbo' },
+  MarboPiu: { target: 'OPENGAME', game: 'marboPiu' },
+  Dorabella: { target: 'OPENGAME', game: 'cinqueEmarbo' },
+  plurimeDorabella: { target: 'OPENGAME', game: 'cinqueEmarbo:PLURIMA' },
+  plurimeDoraBELLA: { target: 'OPENGAME', game: 'cinqueEmarbo:PLURIMA' },
+  sistemiIntegraliDorabella: { target: 'OPENGAME', game: 'cinqueEmarbo:SISTEMA_INTEGRALE' },
+  sistemiRidottiDorabella: { target: 'OPENGAME', game: 'cinqueEmarbo:SISTEMA_RIDOTTO' },
   estrazione5minuti: notYet,
   estrazioniDorabella: notYet,
   archivioStreamingMarbo: notYet,
@@ -84,8 +86,6 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
   ritardatariFrequenti10eMarbo: notYet,
   ritardatariFrequentiMarbo: notYet,
   ritardatariFrequentiDorabella: notYet,
-  sistemiIntegraliDorabella: notYet,
-  sistemiRidottiDorabella: notYet,
   storeLocator: notYet,
   storeLocator_WIFI: notYet,
   vetrinaSF: notYet,

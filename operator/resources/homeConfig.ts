@@ -1,6 +1,8 @@
 import { TEN_MARBO_SLIP } from './dieciEmarbo/dieciEmarboContents'
+import { DORABELLA_SLIP } from './dorabella/dorabellaContents'
 import { HOME_CONTENTS } from './homeContents'
 import { LIVE_STREAMS } from './liveStreams'
+import { MARBO_SLIP } from './marbo/marboContents'
 
 const rules = (game: string) => ({
   type: 'OPEN-LINK-INT',
@@ -75,6 +77,8 @@ export const HOME_CONFIG = {
   globalConfigurations: {
     ...LIVE_STREAMS,
     schedina10eMarbo: TEN_MARBO_SLIP,
+    schedinaMarbo: MARBO_SLIP,
+    schedinaDorabella: DORABELLA_SLIP,
     nivarraVisibility: {
       filterSwitch: true,
       monthRange: LOTTERY_SALES,

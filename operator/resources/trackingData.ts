@@ -19,6 +19,55 @@ export const TRACKING_DATA = {
       },
     },
   },
+  DORA_BELLA: {
+    ...dorabellaPages('PLURIMA', '/Dorabella'),
+    ...dorabellaPages('SISTEMA_INTEGRALE', '/Dorabella/SistemaIntegrale'),
+    ...dorabellaPages('SISTEMA_RIDOTTO', '/Dorabella/SistemaRidotto'),
+    RIEPILOGO_ERRORE: errorEvent('dorabella', 'errore riepilogo'),
+    GIOCA_ONLINE_ERRORE: errorEvent('dorabella', 'errore gioca online'),
+  },
+  GIOCO_MARBO: marboPages('Marbo'),
+  GIOCO_MARBO_PIU: marboPages('MarboPiu'),
+}
+
+function marboPages(game: string) {
+  const category = game.toLowerCase()
+  const info = (topic: string) => page(`/${game}/Info/${topic}`, 'giochi')
+  const tap = (eventAction: string) => ({ event: { eventCategory: category, eventAction } })
+  return {
+    S1_SCELTA_NUMERI: page(`/${game}/Numeri`, 'giochi'),
+    S2_COMPILAZIONE_SCHEDINA: page(`/${game}/Schedina`, 'giochi'),
+    S3_RIEPILOGO: playPage(`/${game}/Riepilogo`, '$OPZIONI_GIOCATA_ADOBE'),
+    S4_DETTAGLIO_GIOCATA_NO_DEDADUDOZI: playPage(`/${game}/Acquisto`, ''),
+    S4_DETTAGLIO_GIOCATA_DEDADUDOZI_FLAG: playPage(`/${game}/Acquisto`, 'dedadudozi suggerimento'),
+    S4_DETTAGLIO_GIOCATA_DEDADUDOZI_NO_FLAG: playPage(`/${game}/Acquisto`, 'dedadudozi schedina'),
+    S4_SCHEDINA_VIRTUALE: page(`/${game}/Prenotazione`, 'giochi'),
+    INFO_MARBO_PIU: info('MarboPiu'),
+    INFO_ESTRATTO: info('Estratto'),
+    INFO_ESTRATTO_DETERMINATO: info('EstrattoDeterminato'),
+    INFO_AMBETTO: info('Ambetto'),
+    INFO_ABBONAMENTO: info('Abbonamento'),
+    INFO_MULTIPLA: info('Multipla'),
+    BANNER_MARBO_PIU: tap('banner marbo più'),
+    AGGIUNGI_PREFERITI_RIEPILOGO: tap('preferita dal riepilogo'),
+    AGGIUNGI_PREFERITI_GIOCATA: tap('preferita dalla giocata'),
+    ESPANDI_DETTAGLIO: tap('espandi dettaglio'),
+    CHIUDI_DETTAGLIO: tap('chiudi dettaglio'),
+    GIOCA_10_MARBO: tap('gioca 10emarbo'),
+    RIEPILOGO_ERRORE: errorEvent(category, 'errore riepilogo'),
+    GIOCA_ONLINE_ERRORE: errorEvent(category, 'errore gioca online'),
+  }
+}
+
+/** Dorabella names its steps with the kind of card. */
+function dorabellaPages(kind: string, path: string) {
+  return {
+    [`S1_SCELTA_NUMERI_${kind}`]: page(`${path}/Numeri`, 'giochi'),
+    [`S2_COMPILAZIONE_SCHEDINA_${kind}`]: page(`${path}/Schedina`, 'giochi'),
+    [`S3_RIEPILOGO_${kind}`]: page(`${path}/Riepilogo`, 'giochi'),
+    [`S4_DETTAGLIO_GIOCATA_${kind}`]: page(`${path}/Acquisto`, 'giochi'),
+    [`S4_SCHEDINA_VIRTUALE_${kind}`]: page(`${path}/Prenotazione`, 'giochi'),
+  }
 }
 
 function page(path: string, siteSection: string) {

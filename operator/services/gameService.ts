@@ -1,5 +1,6 @@
 import { OK, WRONG_PARAMETERS } from '../answers'
 import { inRome, romeDay } from '../clock'
+import { dorabellaOpensAt } from '../draws/dorabellaContests'
 import {
   currentDorabellaDraw,
   DORABELLA_DRAW_MINUTES,
@@ -143,6 +144,7 @@ export function gameService(operator: Operator) {
   operator.answer('GET', `${DORABELLA}/prossimaEstrazione.json`, () => ({
     ...OK,
     orarioInizioEstrazione: nextDorabellaDraw(now()).startsAt,
+    orarioApertura: dorabellaOpensAt(now()),
   }))
 }
 

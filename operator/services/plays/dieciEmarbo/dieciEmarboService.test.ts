@@ -1,9 +1,10 @@
 // @vitest-environment node
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { Operator } from '../../../Operator'
-import type { OperatorRequest } from '../../../OperatorRequest'
 import { controlService } from '../../controlService'
+import { visitFolder } from '../testing'
 import { dieciEmarboService } from './dieciEmarboService'
+import { FOLDER } from './rules'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -25,22 +26,8 @@ function start(moment = '2026-03-27T12:01') {
   const operator = new Operator([controlService, dieciEmarboService])
   operator.clock.set(moment)
 
-  /** Without a known user name, a guest. */
   function visit(username: string) {
-    const account = operator.accounts.find(username, 'Prova123')
-    const token = account && operator.accounts.openSession(account, 'ZEVO')?.token
-    const session = token ? `&token=${token}&idContoGioco=${account.id}` : ''
-    const headers = { zevoreferer: `https://games.test?idRivenditore=1001::a${session}` }
-    const ask = (name: string, fields?: object) => {
-      const path = new URL(name, 'http://x/serviziFE/jsonrest/10emarbo/').pathname
-      const { handler, params } = operator.site.find(fields ? 'POST' : 'GET', path)!
-      const answer = handler({
-        params,
-        headers,
-        fields: fields ?? {},
-      } as unknown as OperatorRequest)
-      return JSON.parse(JSON.stringify(answer)) as Members
-    }
+    const { ask, balance } = visitFolder(operator, FOLDER, username)
     const confirm = (play: object) => {
       const { codiceConcorso, raccoltaFrequenteCorrente } = ask('preconvalida.json', {
         giocata: play,
@@ -49,7 +36,7 @@ function start(moment = '2026-03-27T12:01') {
         ask('acquistoGiocata.json', { giocata: play, codiceConcorso, raccoltaFrequenteCorrente })
     }
     const buy = (play: object) => String(confirm(play)().idTransazione)
-    return { ask, confirm, buy, balance: () => account?.balanceCents('ZEVO') }
+    return { ask, confirm, buy, balance }
   }
   return { operator, visit }
 }

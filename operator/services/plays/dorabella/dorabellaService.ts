@@ -1,48 +1,61 @@
 import { OK, WRONG_PARAMETERS } from '../../../answers'
-import { DORABELLA_TIMES } from '../../../draws/dorabellaDraws'
 import type { Operator } from '../../../Operator'
-import type { Handler } from '../../../OperatorRequest'
-import { developSystem, RODAZ_CENTS, type DorabellaSystem } from '../../../plays/dorabella'
-import { recordOf } from '../../../recordOf'
+import type { OperatorRequest } from '../../../OperatorRequest'
+import { developSystem, DORABELLA, type DorabellaSystem } from '../../../plays/dorabella'
+import { pageOf } from '../pageOf'
+import { aboutSlip, purchaseServices } from '../purchaseServices'
+import { cinquineOf } from './playRecords'
+import { prevalidate } from './prevalidation'
+import { readOrder } from './readOrder'
+import { FOLDER, rulesOf, serveRules } from './rules'
+import { slipCombinations, slipDetail, systemOutcomes } from './slipRecords'
 
-const DORABELLA = '/serviziFE/jsonrest/daily'
+const SYSTEMS = [
+  ['SISTEMA_INTEGRALE', 'Integrale'],
+  ['SISTEMA_RIDOTTO', 'Ridotto'],
+] as const
 
-/** The play services of Dorabella. */
+/** Everything that the game asks for, from its rules to the receipts of a bought slip. */
 export function dorabellaService(operator: Operator) {
-  operator.answer('GET', `${DORABELLA}/postLogon.json`, () => {
-    const [prima, seconda] = DORABELLA_TIMES
-    return { ...OK, orariEstrazioni: { prima, seconda } }
+  serveRules(operator)
+  operator.answer('POST', `${FOLDER}/preconvalida.json`, (request) =>
+    prevalidate(operator, request),
+  )
+  purchaseServices(operator, {
+    folder: FOLDER,
+    game: DORABELLA,
+    readOrder: (request, player) => readOrder(operator, request, player),
+    detail: slipDetail,
   })
+  operator.answer(
+    'POST',
+    `${FOLDER}/dettaglioGiocata.json`,
+    aboutSlip(operator, DORABELLA, (slip, { fields }) =>
+      slipCombinations(slip, fields, operator.clock.now()),
+    ),
+  )
 
-  operator.answer(
-    'POST',
-    `${DORABELLA}/getSviluppoSistemaIntegrale.json`,
-    development('SISTEMA_INTEGRALE'),
-  )
-  operator.answer(
-    'POST',
-    `${DORABELLA}/getSviluppoSistemaRidotto.json`,
-    development('SISTEMA_RIDOTTO'),
-  )
+  for (const [system, name] of SYSTEMS) {
+    operator.answer('POST', `${FOLDER}/getSviluppoSistema${name}.json`, (request) =>
+      development(operator, system, request),
+    )
+    operator.answer(
+      'POST',
+      `${FOLDER}/esitiSviluppoSistema${name}.json`,
+      aboutSlip(operator, DORABELLA, (slip, { fields }) => systemOutcomes(system, slip, fields)),
+    )
+  }
 }
 
-function development(system: DorabellaSystem): Handler {
-  return ({ fields }) => {
-    const numbers = Array.isArray(fields.numeri) ? fields.numeri.map(Number) : []
-    const combinations = developSystem(system, numbers)
-    if (combinations.length === 0) return WRONG_PARAMETERS
+function development(operator: Operator, system: DorabellaSystem, { fields }: OperatorRequest) {
+  const numbers = Array.isArray(fields.numeri) ? fields.numeri.map(Number) : []
+  const developed = developSystem(system, numbers)
+  if (developed.length === 0) return WRONG_PARAMETERS
 
-    const overtimeSelezionato = fields.overtimeSelezionato === true
-    const { group } = recordOf(fields.paginazione)
-    return {
-      ...OK,
-      overtimeSelezionato,
-      cinquine: combinations.slice(0, Number(group) || undefined).map((numeri, index) => ({
-        posizione: index + 1,
-        numeri,
-        overtimeSelezionato,
-        importoOvertime: overtimeSelezionato ? RODAZ_CENTS : 0,
-      })),
-    }
-  }
+  // Some callers send the Rodaz of one combination, others that of all, so theirs is not read.
+  const overtimeSelezionato = fields.overtimeSelezionato === true
+  const { minimoImportoOvertimeCombinazione } = rulesOf(operator).parametriGioco
+  const rodazCents = overtimeSelezionato ? minimoImportoOvertimeCombinazione : 0
+  const cinquine = cinquineOf(developed.map((numeri) => ({ numeri, rodazCents })))
+  return { ...OK, overtimeSelezionato, cinquine: pageOf(cinquine, fields.paginazione) }
 }
