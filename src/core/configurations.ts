@@ -141,7 +141,7 @@ export const ZEVO_CONFIGURATIONS = {
   },
   importiCinqueEmarbo: [100, 200, 300, 400, 500, 150, 250, 350, 450],
   defaultAmountCinqueEmarbo: 100,
-  sistemaDefaulCinqueEmarbo: 'PLURIMA',
+  sistemaDefaulCinqueEmarbo: 'PLURIMA' as const,
   defaultNumberSlotsCinqueEmarbo: 10,
   itemsResponseDetailsCinqueEmarbo: 50,
   slotCinqueEmarbo: 1,

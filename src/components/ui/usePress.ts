@@ -19,7 +19,10 @@ export function usePress(press: (event: Event) => void) {
       press(event)
     },
     touchend(event: TouchEvent) {
-      if (hasPressedOnLanding) touchedAt = event.timeStamp
+      if (!hasPressedOnLanding) return
+      touchedAt = event.timeStamp
+      // The press has opened a message under the finger: the touch's click would answer it unread.
+      if (event.cancelable && isCovered(event)) event.preventDefault()
     },
     pointerdown(event: PointerEvent) {
       if (event.pointerType === 'mouse') forgetTouch()
@@ -29,6 +32,12 @@ export function usePress(press: (event: Event) => void) {
       if (event.timeStamp - touchedAt > CLICK_AFTER_TOUCH_MS) press(event)
     },
   }
+}
+
+function isCovered({ changedTouches, currentTarget }: TouchEvent): boolean {
+  const touch = changedTouches?.[0]
+  const top = touch && document.elementFromPoint(touch.clientX, touch.clientY)
+  return !!top && !(currentTarget as Element).contains(top)
 }
 
 function canBeScrolled(element: Element | null): boolean {

@@ -1,4 +1,5 @@
 import { DRAW_TYPES, type DrawType } from '@/services/games/drawTypes'
+import { betTable, isPositionBet, type BetTable } from '@/services/games/marbo/betTable'
 import type { DieciEMarboCard, DieciEMarboDraw, DorabellaCard, MarboCard } from './savedCard'
 
 // A card stores the play, not its price. These functions return a copy with the amounts, in cents;
@@ -18,11 +19,8 @@ const DRAW_LABELS = {
   IMMEDIATA: 'Immediata',
 } as const satisfies Record<DrawType, string>
 
-/** The stake on each kind of bet, in the order in which a card lists them. */
-export type BetSummary = ReturnType<typeof emptyBetSummary>
-
 export interface MarboDisplayCard extends Omit<MarboCard, 'sorti'> {
-  sorti: BetSummary
+  sorti: BetTable
   abbonamenti: number
   multiple: number
   /** On one wheel, for one draw. */
@@ -63,35 +61,12 @@ export type PricedCard = MarboDisplayCard | DieciEMarboDisplayCard | DorabellaDi
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
-function emptyBetSummary() {
-  return {
-    AMBO: { name: 'Ambo', value: 0 },
-    TERNO: { name: 'Terno', value: 0 },
-    QUATERNA: { name: 'Quaterna', value: 0 },
-    CINQUINA: { name: 'Cinquina', value: 0 },
-    AMBETTO: { name: 'Ambetto', value: 0 },
-    ESTRATTO: { name: 'Estratto', value: 0 },
-    ESTRATTO_DETERMINATO: { name: 'Estratto determinato', value: 0, posizioni: '' },
-  }
-}
-
 export function parseMarbo(card: MarboCard): MarboDisplayCard {
   const { abbonamenti = 1, multiple = 1, giocataPromozionale } = card
-  const sorti = emptyBetSummary()
-  const positions: number[] = []
-  let amount = 0
-
-  for (const { key, value } of card.sorti) {
-    if (key.includes('ESTRATTO_DETERMINATO')) {
-      amount += value // Zevoro Rez does not double a bet on a position
-      sorti.ESTRATTO_DETERMINATO.value += value
-      positions.push(Number(key.slice(key.lastIndexOf('_') + 1)))
-    } else {
-      amount += card.numeroOro ? 2 * value : value
-      if (key in sorti) sorti[key as keyof BetSummary].value = value
-    }
-  }
-  sorti.ESTRATTO_DETERMINATO.posizioni = `${positions.sort((a, b) => a - b).join('° ')}°`
+  const sorti = betTable(card.sorti, { positionBetName: 'Estratto determinato' })
+  // Zevoro Rez does not double a bet on a position
+  const isDoubled = (key: string) => card.numeroOro && !isPositionBet(key)
+  const amount = sum(card.sorti.map(({ key, value }) => (isDoubled(key) ? 2 * value : value)))
 
   const abbonamentiAmount = amount * card.ruote.length * abbonamenti
   const multipleAmount = abbonamentiAmount * multiple

@@ -8,6 +8,13 @@ export interface GameAnswer {
   [member: string]: unknown
 }
 
+/** Which part of a long list a request asks for: `group` entries to a page. */
+export interface Page {
+  index: number
+  group: number
+  records: number
+}
+
 /** Throws for what is no record, so that it counts as a failed request. */
 export function readGameAnswer(answer: unknown): GameAnswer {
   if (!isRecord(answer)) throw new TypeError('game service: the answer is no record')

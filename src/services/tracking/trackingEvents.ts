@@ -14,6 +14,8 @@ declare module '@/core/viewBus' {
     ]
     'TRACKING-ADOBE-PURCHASE': [purchase: PurchaseTrackingRecord, extra?: ExtraValues | null]
     'TRACKING-ADOBE-VV': [product: string, codeType: string, isWinning: boolean]
+    /** From Marbo's summary to its purchase result: the page that the result is to track. */
+    'INTERNAL-TRACKING-KEY-DETAILS': [key: string]
     /** A filled data-layer event, on its way to the cloud analytics. */
     'TRACKING-FIREBASE': [event: DataLayerEvent]
     'TRACKING-ERROR': [report: { type: 'section'; data: string }]

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest'
 import { BUS } from '@/core/viewBus'
+import { REFUSED, settle, word } from '@/testing/gameNetwork'
+import { button, hear, press } from '@/testing/gameScreens'
 import { GAME_EVENTS } from '../engine/gameEvents'
-import { REFUSED, settle, word } from '../engine/testing'
 import { openConfirm } from '../summary/testing'
-import { button, hear, press } from '../testing'
 
 it('lifts the cover, and tracks the options that the slip leaves out', async () => {
   const pages = hear('TRACKING')

@@ -1,10 +1,11 @@
 import { describe, expect, it, vi } from 'vitest'
 import { BUS } from '@/core/viewBus'
 import type { DrawType } from '@/services/games/drawTypes'
-import { confirmSlip, MAY_3, ok, REFUSED, settle } from '../engine/testing'
+import { button, press } from '@/testing/gameScreens'
+import { ok, REFUSED, settle } from '@/testing/gameNetwork'
+import { confirmSlip, MAY_3 } from '../engine/testing'
 import { readLastNumbers } from '../numbers/storedNumbers'
 import { boughtAnswers, openConfirm } from '../summary/testing'
-import { button, press } from '../testing'
 
 const FIVE = 'Guarda l’estrazione 5 minuti'
 const NOW = 'Guarda l’estrazione immediata'

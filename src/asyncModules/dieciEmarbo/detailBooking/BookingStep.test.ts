@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest'
 import { BUS } from '@/core/viewBus'
 import { SHARETARGET } from '@/services/navigation/shareTarget'
-import { settle } from '../engine/testing'
+import { hear, press } from '@/testing/gameScreens'
+import { settle } from '@/testing/gameNetwork'
 import { openConfirm } from '../summary/testing'
-import { hear, press } from '../testing'
 
 it('tracks the hand-over, shows the slip once the cart has it, and leads to the cart', async () => {
   const { host, confirm } = await openConfirm()

@@ -1,8 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { ZEVO_STORE } from '@/core/store'
+import { CUT, ok, REFUSED, settle } from '@/testing/gameNetwork'
 import { startDieciEMarbo } from '.'
 import { emitGame } from './gameEvents'
-import { confirmSlip, CUT, enterGame, fillSlip, ok, postLogOn, REFUSED, settle } from './testing'
+import { confirmSlip, enterGame, fillSlip, postLogOn } from './testing'
 
 it('enters with an empty slip, and is enabled by the parameters, which it never stores', async () => {
   const game = await enterGame()

@@ -1,8 +1,8 @@
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import type { DrawType } from '@/services/games/drawTypes'
+import type { GridNumber } from '@/services/games/engine/numberGrid'
 import type { Proposal } from '@/services/games/proposalMarker'
 import type { PreValidation } from './confirm/confirmRecord'
-import type { GridNumber } from './numbers/numbersRecord'
 import type { CountChange, DrawTypeSelector } from './options/optionsRecord'
 import type { PromotionEntries } from './promotion/promotionRecord'
 

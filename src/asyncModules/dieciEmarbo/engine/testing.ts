@@ -2,17 +2,11 @@ import { onTestFinished, vi } from 'vitest'
 import type { PreValidationRequest } from '@/services/games/dieciEmarbo/giocata'
 import type { DrawParameters } from '@/services/games/dieciEmarbo/postLogOnParameters'
 import { DRAW_TYPES, type DrawType } from '@/services/games/drawTypes'
+import { ok, replaceNetwork, settle, word, type Answers } from '@/testing/gameNetwork'
 import { watchMessageBox } from '@/testing/watchMessageBox'
 import { startDieciEMarbo } from '.'
 import { emitGame } from './gameEvents'
 import { DRAW_OPTIONS } from './options/optionsRecord'
-
-/** The answer of a request that is lost on the way. */
-export const CUT = Symbol('cut')
-
-export const ok = (members: object = {}) => ({ esito: 'OK', messaggio: null, ...members })
-export const word = (messaggio: string, members = {}) => ok({ messaggio, ...members })
-export const REFUSED = { esito: 'KO', messaggio: 'RIFIUTATA' }
 
 /** Midnight in Rome, which in London is still the day before. */
 export const MAY_3 = Date.parse('2024-05-03T00:00+02:00')
@@ -71,9 +65,6 @@ const IMMEDIATA = { selezionata: true, numeroMultiple: 3, numeroAbbonamenti: 1 }
 
 export const SLIP = ok({ idSchedina: '10E-1', data: MAY_3 + 3_600_000, estrazioni: { IMMEDIATA } })
 
-/** By a piece of the address; the first that fits answers. A function gets the request's body. */
-type Answers = Record<string, unknown>
-
 const USUAL_ANSWERS: Answers = {
   postLogon: postLogOn(),
   timestamp: MAY_3,
@@ -84,25 +75,6 @@ const USUAL_ANSWERS: Answers = {
   'statoSchedina/T1': word('COMPLETATA'),
   'dettaglioSchedina/T1': SLIP,
   'importi/T1': ok({ importi: { IMMEDIATA: { ...IMMEDIATA, concorso: MAY_3 } } }),
-}
-
-function replaceNetwork(answers: Answers) {
-  const requests: { url: string; body: unknown }[] = []
-  vi.stubGlobal('fetch', async (url: string, { body: text }: { body?: string }) => {
-    const body: unknown = text && JSON.parse(text)
-    requests.push({ url, body })
-    const planned = Object.entries(answers).find(([piece]) => url.includes(piece))?.[1] ?? CUT
-    const answer: unknown = await (typeof planned === 'function' ? planned(body) : planned)
-    if (answer === CUT) throw new TypeError('cut')
-    const answerText = typeof answer === 'string' ? answer : JSON.stringify(answer)
-    return { ok: true, status: 200, text: () => Promise.resolve(answerText) }
-  })
-  return (piece: string) => requests.filter(({ url }) => url.includes(piece))
-}
-
-/** Lets every answer arrive that needs no more time than this. */
-export async function settle(ms = 0): Promise<void> {
-  await vi.advanceTimersByTimeAsync(ms)
 }
 
 /** The whole engine, entered, with only the network and the message box replaced. */

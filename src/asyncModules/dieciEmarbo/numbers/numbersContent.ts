@@ -1,7 +1,6 @@
+import { numbersBanner } from '@/components/shared/games/numbers/numbersBanner'
 import { isRecord } from '@/core/isRecord'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
-
-const BANNER = { visible: false, urlImage: '', visibleRepeat: 3, key: 'DIECIEMARBO_NUMBERS_BANNER' }
 
 const SHEET_TEXTS = {
   title: 'Quanti numeri casuali vuoi giocare?',
@@ -14,7 +13,7 @@ export function numbersContent(remoteConfig: RemoteConfiguration | null) {
   const slip = remoteConfig?.HOME_CONFIGURATIONS_CMS?.globalConfigurations?.schedina10eMarbo
   const block = isRecord(slip) && isRecord(slip.numbers) ? slip.numbers : {}
   return {
-    banner: withDefaults(block.banner, BANNER),
+    banner: numbersBanner(remoteConfig, 'schedina10eMarbo'),
     boottomSheet: withDefaults(block.boottomSheet, SHEET_TEXTS),
   }
 }

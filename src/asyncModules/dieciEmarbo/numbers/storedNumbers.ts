@@ -1,5 +1,5 @@
 import { readJson } from '@/core/readJson'
-import { IMPORTED_NUMBERS_KEY } from '../root/useDieciEMarboRoot'
+import { IMPORTED_NUMBERS_KEY } from '@/services/games/importedNumbers'
 
 export const LAST_NUMBERS_KEY = '10EMARBO_LAST_NUMBERS_PLAYED'
 

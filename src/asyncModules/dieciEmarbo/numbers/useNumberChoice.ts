@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { whenTrue } from '@/core/whenTrue'
+import { MOST_NUMBERS, type GridNumber } from '@/services/games/engine/numberGrid'
 import { emitGame } from '../engine/gameEvents'
-import { MOST_NUMBERS, type GridNumber } from '../engine/numbers/numbersRecord'
 import type { DieciEMarboRoot } from '../root/useDieciEMarboRoot'
 import { readLastNumbers, takeImportedNumbers } from './storedNumbers'
 import type { TrackOnce } from './useNumbersTracking'

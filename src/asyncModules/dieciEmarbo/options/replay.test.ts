@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest'
 import { showLayer } from '@/appState'
 import { LAYERS } from '@/core/constants'
-import { CUT, ok, settle, word } from '../engine/testing'
+import { CUT, ok, settle, word } from '@/testing/gameNetwork'
+import { press } from '@/testing/gameScreens'
 import type { DieciEMarboRoot } from '../root/useDieciEMarboRoot'
-import { press } from '../testing'
 import { openOptions } from './testing'
 
 const CARD = {

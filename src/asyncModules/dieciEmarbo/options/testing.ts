@@ -5,10 +5,11 @@ import { showLayer } from '@/appState'
 import { provideGame } from '@/components/ui/gamePopups'
 import { LAYERS } from '@/core/constants'
 import { BUS } from '@/core/viewBus'
-import { enterGame, settle, tap } from '../engine/testing'
+import { hear } from '@/testing/gameScreens'
+import { settle } from '@/testing/gameNetwork'
+import { enterGame, tap } from '../engine/testing'
 import { gameRoot, type GameInputs } from '../root/gameContext'
 import { useDieciEMarboRoot, type DieciEMarboRoot } from '../root/useDieciEMarboRoot'
-import { hear } from '../testing'
 import OptionsStep from './OptionsStep.vue'
 
 /** The options step as the current one, with the real root and engine and three chosen numbers. */

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
 import { storeConfiguration } from '@/core/remoteConfiguration'
-import { settle, word } from '../engine/testing'
+import { button, press } from '@/testing/gameScreens'
+import { settle, word } from '@/testing/gameNetwork'
 import { boughtAnswers, openConfirm } from '../summary/testing'
-import { button, press } from '../testing'
 
 const promozioni = {
   validazione_nome_cognome_regexp: { value: '^[A-Za-z ]+$' },

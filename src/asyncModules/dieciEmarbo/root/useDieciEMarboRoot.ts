@@ -5,6 +5,7 @@ import { setting } from '@/core/remoteConfiguration'
 import { BUS, useBus } from '@/core/viewBus'
 import { whenTrue } from '@/core/whenTrue'
 import { NO_OPTIONS, playFields } from '@/services/games/dieciEmarbo/playTracking'
+import { IMPORTED_NUMBERS_KEY } from '@/services/games/importedNumbers'
 import { bookedEuro, trackInteraction } from '@/services/games/root/gameTracking'
 import { useGameRoot } from '@/services/games/root/useGameRoot'
 import { startDieciEMarbo } from '../engine'
@@ -20,9 +21,6 @@ declare module '@/core/viewBus' {
     'LOAD-TUTORIAL': [game: string]
   }
 }
-
-/** Where Marbo and Dorabella leave their numbers for this game. */
-export const IMPORTED_NUMBERS_KEY = 'convertNumberTo10eMarbo'
 
 export type DieciEMarboRoot = ReturnType<typeof useDieciEMarboRoot>
 

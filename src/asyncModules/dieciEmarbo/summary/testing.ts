@@ -1,19 +1,13 @@
-import { mount } from '@vue/test-utils'
-import { onTestFinished, vi } from 'vitest'
 import { defineComponent, h, provide, reactive } from 'vue'
-import { createMemoryHistory, createRouter } from 'vue-router'
-import { showLayer } from '@/appState'
 import { provideGame } from '@/components/ui/gamePopups'
-import { LAYERS } from '@/core/constants'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS } from '@/core/viewBus'
 import type { DrawType } from '@/services/games/drawTypes'
-import { HistoryNavigation } from '@/services/navigation/HistoryNavigation'
-import ButtonsTemp from '@/Templates/ButtonsTemp.vue'
-import { stubService } from '@/testing/stubService'
+import { ok, settle } from '@/testing/gameNetwork'
+import { mountInShell } from '@/testing/gameShell'
 import ConfirmStep from '../confirm/ConfirmStep.vue'
 import DetailStep from '../detail/DetailStep.vue'
 import BookingStep from '../detailBooking/BookingStep.vue'
-import { confirmSlip, enterGame, fillSlip, MAY_3, ok, settle } from '../engine/testing'
+import { confirmSlip, enterGame, fillSlip, MAY_3 } from '../engine/testing'
 import { gameRoot, type GameInputs } from '../root/gameContext'
 import { useDieciEMarboRoot, type DieciEMarboRoot } from '../root/useDieciEMarboRoot'
 
@@ -39,13 +33,6 @@ export function boughtAnswers(types: DrawType[], slip = {}) {
 /** The last three steps under the real root, engine and section history, with a confirmed slip. */
 export async function openConfirm(answers?: Parameters<typeof enterGame>[0]) {
   const engine = await enterGame(answers)
-  const favorites = stubService('LOCALCARDS', reactive<string[]>([]))
-  const { getBill } = stubService('AuthService', { getBill: vi.fn() })
-  const { saveOnlineDetail } = stubService('OnlineTicketsService', {
-    checkPushNotificationPopup: () => Promise.resolve(),
-    saveOnlineDetail: vi.fn(() => Promise.resolve({ esito: 'OK' })),
-  })
-  stubService('QRCODECARDS', [])
   const inputs = reactive({
     currentSection: 'dieciEmarbo',
     client: { logged: true },
@@ -59,26 +46,16 @@ export async function openConfirm(answers?: Parameters<typeof enterGame>[0]) {
     game = useDieciEMarboRoot(inputs, () => {})
     provide(gameRoot, game)
     provideGame({ colourClass: 'is-10emarbo', isEnabled: () => engine.state.enabled })
-    useBus('REQUEST-CHECK-VERSION-UPDATE', (screen) =>
-      BUS.emit(`RESPONSE-CHECK-VERSION-UPDATE-${screen}`, 'OK'),
-    )
     const isConfirm = () => game.currentStateView === 'dieciEmarbo-options-prevalidation_0'
     return () => h('div', [isConfirm() && h(ConfirmStep), h(DetailStep), h(BookingStep)])
   })
 
-  const routes = [{ path: '/:any(.*)', component: Host }]
-  const router = createRouter({ history: createMemoryHistory(), routes })
-  const go = () => setTimeout(() => dispatchEvent(new PopStateEvent('popstate')))
-  onTestFinished(new HistoryNavigation(router, { pushSection: () => {}, go }).start())
-  showLayer(LAYERS.STACK)
-  const global = { plugins: [router], components: { ButtonsTemp } }
-  const host = mount(Host, { attachTo: document.body, global })
-  onTestFinished(() => host.unmount())
+  const shell = mountInShell(Host)
 
   BUS.emit('CHANGE-VIEW-SECTION', 'dieciEmarbo')
   game.gotoView('options')
   fillSlip()
   await confirmSlip()
   await settle(3000) // the first mount of a file also starts a timer of Vue’s own
-  return { ...engine, host, game, inputs, favorites, getBill, saveOnlineDetail }
+  return { ...engine, ...shell, game, inputs }
 }

@@ -1,6 +1,7 @@
 import type { DrawDate } from '@/core/utils/dates'
 import type { DrawType } from '../drawTypes'
-import type { DrawChoice, Page, SlipAmounts } from './giocata'
+import type { Page } from '../gameRequests'
+import type { DrawChoice, SlipAmounts } from './giocata'
 
 /** What the server knows of the player, for the form of a promotion. */
 export interface OnlinePromotion {

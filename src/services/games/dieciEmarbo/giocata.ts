@@ -1,5 +1,6 @@
 import type { DrawDate } from '@/core/utils/dates'
 import type { DrawType } from '../drawTypes'
+import type { Page } from '../gameRequests'
 import type { ProposalMarker } from '../proposalMarker'
 
 // Amounts are cents.
@@ -34,12 +35,6 @@ export interface Giocata {
   numeroGong: number | null
   proposta?: ProposalMarker
   tipoCanale?: string
-}
-
-export interface Page {
-  index: number
-  group: number
-  records: number
 }
 
 /** The price of one draw, part by part, and of the whole slip. */

@@ -34,6 +34,12 @@ export function statusNotice(word: string | null, id: TransactionId): PurchaseNo
   return { message: messageFor(word), values }
 }
 
+/** These numbers have been played as often as the draw allows. */
+export function cappedNumbersNotice(word: string | null, numbers: readonly number[]) {
+  if (word !== 'ERRORE_DGK_SUPERATA_SOGLIA') return undefined
+  return { message: ZEVO_MESSAGES.ERRORE_DGK_SUPERATA_SOGLIA, values: [numbers.join(', ')] }
+}
+
 /** After an unknown word the play may be paid. */
 function messageFor(word: string | null): MessageEntry {
   return messageOfWord(word, ZEVO_MESSAGES.ERRORE_ACQUISTO_GIOCATA)

@@ -13,10 +13,13 @@ export function endEdit(cardTypes: readonly CardType[]): void {
 }
 
 /** The first of the game's keys under which a card waits to be replayed. */
-export function findWaitingCard(cardTypes: readonly CardType[]) {
+export function findWaitingCard(
+  cardTypes: readonly CardType[],
+  isWanted: (text: string) => boolean = () => true,
+) {
   for (const type of cardTypes) {
     const key = CARD_SESSION_KEYS[type].replay
     const text = sessionStorage.getItem(key)
-    if (text !== null) return { key, text }
+    if (text !== null && isWanted(text)) return { key, text }
   }
 }

@@ -6,11 +6,11 @@ export type GameName = Extract<ModuleSection, 'dieciEmarbo' | 'marbo' | 'cinqueE
 
 /** What the frame reads of a game's member of `ZEVO_STORE`. */
 export interface GameRecords<Confirmed> {
-  state: { enabled: boolean }
+  state: { enabled: boolean | null }
   services: ServicesRecord
   /** `card` is the pre-validated play. */
   confirm: { visible: boolean; card: Confirmed | null }
   detail: { visible: boolean }
   /** A play on the Marbo draw is filed with the list of those draws. */
-  options?: { concorsiMarbo?: unknown }
+  options?: object & { concorsiMarbo?: unknown }
 }

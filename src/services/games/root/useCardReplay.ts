@@ -17,13 +17,15 @@ export interface ReplaySetup<Card> {
   cardTypes: readonly CardType[]
   /** Undefined, or an exception, for a card that the game can't play; it tells the player itself. */
   read: (stored: Record<string, unknown>) => Card | undefined
+  /** False for a card of another kind of visit: it stays stored. */
+  fitsVisit?: (stored: Record<string, unknown>) => boolean
   /** The actions by which a proposal is played as it is. */
   playActions?: readonly string[]
 }
 
 /** Takes the card that another screen has left for the game in session storage. */
 export function useCardReplay<Card extends ReplayMarks>(setup: ReplaySetup<Card>) {
-  const { cardTypes, playActions = ['GOTOHOME'] } = setup
+  const { cardTypes, fitsVisit = () => true, playActions = ['GOTOHOME'] } = setup
   /** The screens have half a second to take it. */
   const replayCard = shallowRef<Card | null>(null)
   const proposal = ref<ProposalMarker>(null)
@@ -32,7 +34,7 @@ export function useCardReplay<Card extends ReplayMarks>(setup: ReplaySetup<Card>
   /** False when no card was waiting; a card that was refused leaves `replayCard` empty. */
   function checkReplayCard(): boolean {
     endOffer()
-    const waiting = findWaitingCard(cardTypes)
+    const waiting = findWaitingCard(cardTypes, isForThisVisit)
     const card = waiting && readCard(waiting.text)
     // Any stamp counts: a card that is edited a second time still comes with its first.
     if (card?.idEdit === undefined) endEdit(cardTypes)
@@ -49,6 +51,12 @@ export function useCardReplay<Card extends ReplayMarks>(setup: ReplaySetup<Card>
         sessionStorage.removeItem(waiting.key)
     }
     return true
+  }
+
+  /** A damaged card is for any visit, so that the first one removes it. */
+  function isForThisVisit(text: string): boolean {
+    const stored = parseCard(text)
+    return !stored || fitsVisit(stored)
   }
 
   function readCard(text: string): Card | undefined {
@@ -85,7 +93,7 @@ export function useCardReplay<Card extends ReplayMarks>(setup: ReplaySetup<Card>
 
   /** Else the next visit would open with this card, and its new slip would replace the saved one. */
   function dropWaitingCard(): void {
-    const waiting = findWaitingCard(cardTypes)
+    const waiting = findWaitingCard(cardTypes, isForThisVisit)
     if (!waiting) return
     sessionStorage.removeItem(waiting.key)
     endEdit(cardTypes)

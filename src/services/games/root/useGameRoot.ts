@@ -111,7 +111,7 @@ export function useGameRoot<Name extends GameName, Confirmed, Card extends Repla
   })
 
   whenTrue(
-    () => model.state.enabled,
+    () => model.state.enabled === true,
     () => {
       const hasFoundCard = replay.checkReplayCard()
       setup.onEnabled?.(hasFoundCard)

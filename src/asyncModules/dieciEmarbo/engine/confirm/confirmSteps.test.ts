@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
+import { settle } from '@/testing/gameNetwork'
 import { emitGame } from '../gameEvents'
-import { confirmSlip, enterGame, fillSlip, setCount, settle, tap } from '../testing'
+import { confirmSlip, enterGame, fillSlip, setCount, tap } from '../testing'
 
 it.each([
   [1, ['5 minuti: n. 57 del 03/05/2024', 'Legata al Marbo: 04/05/2024']],

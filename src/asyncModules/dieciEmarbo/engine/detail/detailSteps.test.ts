@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
+import { CUT, ok, settle } from '@/testing/gameNetwork'
 import { emitGame } from '../gameEvents'
-import { buySlip, CUT, enterGame, fillSlip, MAY_3, ok, setCount, settle } from '../testing'
+import { buySlip, enterGame, fillSlip, MAY_3, setCount } from '../testing'
 
 const draws = (numeroAbbonamenti: number, codiceConcorsoFinale: number, selezionata = true) => ({
   selezionata,

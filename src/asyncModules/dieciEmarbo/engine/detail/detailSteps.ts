@@ -4,8 +4,8 @@ import type {
   ReceiptIdsAnswer,
   SlipDetail,
 } from '@/services/games/dieciEmarbo/boughtSlip'
-import type { Page } from '@/services/games/dieciEmarbo/giocata'
 import { passingNothing, passingResult, type Next } from '@/services/games/engine/moduleCommand'
+import type { Page } from '@/services/games/gameRequests'
 import { boughtPlays } from './boughtPlays'
 import type { BoughtCard, BoughtPlay, DetailRecord } from './detailRecord'
 import { receiptGroups } from './receiptGroups'

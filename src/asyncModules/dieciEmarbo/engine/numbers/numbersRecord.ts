@@ -1,9 +1,4 @@
-export interface GridNumber {
-  readonly number: number
-  selected: boolean
-  /** False for the unselected numbers of a full slip. */
-  enabled: boolean
-}
+import { newGrid, type GridNumber } from '@/services/games/engine/numberGrid'
 
 export interface NumbersRecord {
   version: string
@@ -25,17 +20,10 @@ export interface NumbersSelection {
   selectedNumbers: number[]
 }
 
-export const HIGHEST_NUMBER = 90
-export const MOST_NUMBERS = 10
-
 export function newNumbersRecord(): NumbersRecord {
   return {
     version: '0.0.1',
-    numbers: Array.from({ length: HIGHEST_NUMBER }, (_, index) => ({
-      number: index + 1,
-      selected: false,
-      enabled: true,
-    })),
+    numbers: newGrid(),
     numbersSeleted: 0,
     selectedNumbers: [],
   }

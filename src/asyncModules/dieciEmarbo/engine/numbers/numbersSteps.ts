@@ -1,12 +1,11 @@
 import { passingData, passingResult } from '@/services/games/engine/moduleCommand'
-import type { SavedSlip } from '../remoteFavorite/remoteFavoriteRecord'
 import {
+  _gtRandomNumbers_,
   MOST_NUMBERS,
   type GridNumber,
-  type NumbersRecord,
-  type NumbersSelection,
-} from './numbersRecord'
-import { _gtRandomNumbers_ } from './randomNumbers'
+} from '@/services/games/engine/numberGrid'
+import type { SavedSlip } from '../remoteFavorite/remoteFavoriteRecord'
+import type { NumbersRecord, NumbersSelection } from './numbersRecord'
 
 export function numbersSteps(record: NumbersRecord) {
   function _numberSelected_(entry: GridNumber): NumbersSelection {

@@ -2,7 +2,7 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { _inverterAbbonamentiMultiple_ } from '@/services/games/dieciEmarbo/inverterAbbonamentiMultiple'
 import type { PostLogOnParameters } from '@/services/games/dieciEmarbo/postLogOnParameters'
 import { DRAW_TYPES, type DrawType } from '@/services/games/drawTypes'
-import { randomNumber } from '../numbers/randomNumbers'
+import { randomNumber } from '@/services/games/engine/numberGrid'
 import type { SavedSlip } from '../remoteFavorite/remoteFavoriteRecord'
 import {
   DRAW_OPTIONS,

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
 import { storeConfiguration } from '@/core/remoteConfiguration'
+import { CUT, REFUSED, settle, word } from '@/testing/gameNetwork'
 import { emitGame } from '../gameEvents'
-import { buySlip, CUT, enterGame, fillSlip, REFUSED, settle, SLIP, word } from '../testing'
+import { buySlip, enterGame, fillSlip, SLIP } from '../testing'
 import { filterName, readPromotionRules } from './promotionRules'
 
 const RULES = {

@@ -1,17 +1,8 @@
 import { expect, it, vi } from 'vitest'
+import { CUT, ok, REFUSED, settle, word } from '@/testing/gameNetwork'
 import { GameController } from '../GameController'
 import { emitGame } from '../gameEvents'
-import {
-  confirmSlip,
-  CUT,
-  enterGame,
-  fillSlip,
-  ok,
-  REFUSED,
-  setCount,
-  settle,
-  word,
-} from '../testing'
+import { confirmSlip, enterGame, fillSlip, setCount } from '../testing'
 
 const block = (selezionata: boolean, more = {}) => ({
   selezionata,

@@ -3,19 +3,9 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { isWaiting } from '@/core/waiting'
 import type { PurchaseRequest } from '@/services/games/dieciEmarbo/giocata'
+import { CUT, ok, REFUSED, settle, word } from '@/testing/gameNetwork'
 import { emitGame, GAME_EVENTS } from '../gameEvents'
-import {
-  buySlip,
-  confirmSlip,
-  CUT,
-  enterGame,
-  fillSlip,
-  ok,
-  REFUSED,
-  setCount,
-  settle,
-  word,
-} from '../testing'
+import { buySlip, confirmSlip, enterGame, fillSlip, setCount } from '../testing'
 
 const CAPPED = 'ERRORE_DGK_SUPERATA_SOGLIA'
 

@@ -10,18 +10,19 @@ import type {
   PreValidationRequest,
   PurchaseRequest,
 } from '@/services/games/dieciEmarbo/giocata'
+import { askPreValidation, hasPlays } from '@/services/games/engine/askPreValidation'
 import { askReceiptIds } from '@/services/games/engine/askReceiptIds'
 import type { GameServer } from '@/services/games/engine/GameServer'
 import { passingNothing, type Next } from '@/services/games/engine/moduleCommand'
-import { messageOfWord, tell, tellUnavailable } from '@/services/games/engine/serviceMessages'
 import { notingIn, type ServicesRecord } from '@/services/games/engine/servicesRecord'
 import { withId, withTimeQuery, type GameAnswer } from '@/services/games/gameRequests'
+import { cappedNumbersNotice } from '@/services/games/purchase/purchaseNotices'
 import { PurchaseSequence } from '@/services/games/purchase/PurchaseSequence'
 import type { PreValidation } from '../confirm/confirmRecord'
 import { GAME_EVENTS } from '../gameEvents'
 import { LOG } from '../logPrefixes'
 import type { StateRecord } from '../model'
-import { cappedNumbersNotice, closedGameMessage, passedDrawNotice } from './wordNotices'
+import { passedDrawNotice } from './wordNotices'
 
 const ADDRESSES = ZEVO_SERVICES.DIECIEMARBO
 
@@ -47,40 +48,18 @@ export function purchaseSteps(server: GameServer, record: ServicesRecord, state:
   })
 
   function preValidate(card: PreValidationRequest, next: Next<PreValidation | false>): void {
-    function refuse(word: string | null): void {
-      record.errorMsg = word
-      next(false)
-    }
-
-    function onAnswer(answer: GameAnswer): void {
-      const { esito, messaggio: word } = answer
-      if (esito !== 'OK') {
-        tellUnavailable()
-        return refuse(word)
-      }
-      if (word) {
-        const values = cappedNumbersNotice(word, card.giocata.numeri)?.values
-        tell(closedGameMessage(word) ?? messageOfWord(word), values)
-        return refuse(word)
-      }
-      // A player who has left meanwhile must not be brought back to a confirm step.
-      if (!hasPlays(answer) || !state.isOpen) return next(false)
-      purchase.release()
-      lastGood = { card, response: answer }
-      next(lastGood)
-    }
-
-    function onFailure(): void {
-      tellUnavailable()
-      refuse('ERRORE_GENERICO')
-    }
-
-    record.errorMsg = null
-    server.exchange({
-      url: server.withAccount(ADDRESSES.PRECONVALIDA),
-      body: card,
-      onAnswer,
-      onFailure,
+    askPreValidation(server, record, {
+      address: ADDRESSES.PRECONVALIDA,
+      request: card,
+      messageGroup: 'DIECIEMARBO',
+      onPassed(answer) {
+        // A player who has left meanwhile must not be brought back to a confirm step.
+        if (!hasPlays(answer) || !state.isOpen) return next(false)
+        purchase.release()
+        lastGood = { card, response: answer as GameAnswer & PreValidationAnswer }
+        next(lastGood)
+      },
+      onRefused: () => next(false),
     })
   }
 
@@ -123,8 +102,4 @@ export function purchaseSteps(server: GameServer, record: ServicesRecord, state:
     'SERVICE-MODULE-getIds': fetchReceiptIds,
     'SERVICE-MODULE-FreePurchase': passingNothing(() => purchase.release()),
   }
-}
-
-function hasPlays(answer: GameAnswer): answer is GameAnswer & PreValidationAnswer {
-  return Array.isArray(answer.giocate) && answer.giocate.length > 0
 }

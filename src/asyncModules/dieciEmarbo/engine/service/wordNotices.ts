@@ -1,18 +1,6 @@
-import { findMessage, ZEVO_MESSAGES, type MessageButton } from '@/core/messages'
+import { ZEVO_MESSAGES, type MessageButton } from '@/core/messages'
 import { okButton, type PurchaseNotice } from '@/services/games/purchase/purchaseNotices'
 import { GAME_EVENTS } from '../gameEvents'
-
-/** The words of a pre-validation to which this game has a text of its own. */
-export function closedGameMessage(word: string) {
-  const isClosed = word === 'WARNING_GIOCO_CHIUSO' || word === 'CONCORSO_CHIUSO'
-  return isClosed ? findMessage(word, 'DIECIEMARBO') : undefined
-}
-
-/** These numbers have been played as often as the draw allows. */
-export function cappedNumbersNotice(word: string | null, numbers: readonly number[]) {
-  if (word !== 'ERRORE_DGK_SUPERATA_SOGLIA') return undefined
-  return { message: ZEVO_MESSAGES.ERRORE_DGK_SUPERATA_SOGLIA, values: [numbers.join(', ')] }
-}
 
 /** The draw has closed since the pre-validation: the player is offered the next one. */
 export function passedDrawNotice(

@@ -1,5 +1,5 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
-import { afterEach, expect, it } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { nextTick, reactive } from 'vue'
 import { boardCells, type BoardCell } from './boardCells'
 import NumberBoard from './NumberBoard.vue'
@@ -28,6 +28,23 @@ it('takes a touch once, and none on a cell that is not enabled', async () => {
   }
   expect(chosen()).toEqual([3])
 })
+
+it.each([
+  ['a box that the press has opened', () => document.body, true],
+  ['the board', () => document.querySelector('button'), false],
+])(
+  'lets no click reach anything else, when the finger lifts from %s',
+  async (_what, top, isHeldBack) => {
+    const { cell } = showBoard()
+    vi.spyOn(document, 'elementFromPoint').mockImplementation(top)
+    await cell(3).trigger('touchstart')
+    const lift = new Event('touchend', { bubbles: true, cancelable: true })
+    cell(3).element.dispatchEvent(
+      Object.assign(lift, { changedTouches: [{ clientX: 0, clientY: 0 }] }),
+    )
+    expect(lift.defaultPrevented).toBe(isHeldBack)
+  },
+)
 
 it('shows the bubble over a number that is being chosen, until it has faded', async () => {
   const { board, cell } = showBoard()

@@ -1,7 +1,7 @@
 import { DOMWrapper } from '@vue/test-utils'
 import { onTestFinished } from 'vitest'
 import { BUS, type ViewEvent } from '@/core/viewBus'
-import { settle } from './engine/testing'
+import { settle } from './gameNetwork'
 
 /** The arguments of each emission from now on. */
 export function hear(event: ViewEvent): unknown[][] {
