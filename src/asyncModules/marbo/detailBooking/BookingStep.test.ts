@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest'
+import { BUS } from '@/core/viewBus'
+import { settle } from '@/testing/gameNetwork'
+import { hear, press } from '@/testing/gameScreens'
+import { openConfirm } from '../summary/testing'
+
+it('tracks the hand-over, and shows the slip once the cart has it', async () => {
+  const { text, confirm } = await openConfirm()
+  const pages = hear('TRACKING')
+  await press('PUNTO VENDITA')
+  expect(pages).toEqual([['GIOCO_MARBO:S4_SCHEDINA_VIRTUALE']])
+  expect(text()).not.toContain('SCHEDINA SALVATA!')
+
+  BUS.emit('RESPONSE_ADD_QRCODE_CARD', { status: true, errorDescription: '', bookingId: 'B1' })
+  await settle()
+  await press('Dettagli schedina')
+  expect(confirm.card).toBeNull()
+  expect(text()).toMatch(/SCHEDINA SALVATA!.*Importo 2,00 €51742Ambo:2,00 € BARI/)
+})
+
+it('bears an answer of the cart for which no slip was handed over', async () => {
+  const { text } = await openConfirm()
+  BUS.emit('RESPONSE_ADD_QRCODE_CARD')
+  await settle()
+  await press('Dettagli schedina')
+  expect(text()).toMatch(/SCHEDINA SALVATA!.*Dettagli schedina Giocate in punto vendita/)
+})

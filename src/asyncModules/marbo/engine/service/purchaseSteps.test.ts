@@ -1,0 +1,100 @@
+import { describe, expect, it } from 'vitest'
+import type { PreValidationRequest } from '@/services/games/marbo/giocata'
+import { CUT, ok, REFUSED, settle, word } from '@/testing/gameNetwork'
+import { emitGame } from '../gameEvents'
+import { buySlip, confirmSlip, enterGame, fillSlip, preValidation } from '../testing'
+
+const whileClosed = (request: PreValidationRequest) => ({
+  ...preValidation(request),
+  messaggio: 'WARNING_GIOCO_CHIUSO',
+})
+
+async function buyAgain(): Promise<void> {
+  emitGame('viewEmit_marbo_buyCard')
+  await settle()
+}
+
+describe('the pre-validation', () => {
+  it.each([
+    [REFUSED, 'RIFIUTATA', /^Servizio non disponibile/],
+    [CUT, 'ERRORE_GENERICO', /^Servizio non disponibile/],
+    [word('MAI_VISTA'), 'MAI_VISTA', /^il Servizio non è disponibile/],
+    [word('CONCORSO_CHIUSO', { giocate: [] }), 'CONCORSO_CHIUSO', /il gioco è chiuso pertanto/],
+    [word('ERRORE_DGK_SUPERATA_SOGLIA'), 'ERRORE_DGK_SUPERATA_SOGLIA', /42, 5, 17/],
+    [ok(), null, /^$/],
+  ])('ends without an answer or a summary at %o', async (preconvalida, errorMsg, message) => {
+    const { confirm, services, told } = await enterGame({ preconvalida })
+    fillSlip()
+    expect(await confirmSlip()).toBeUndefined()
+    expect([confirm.visible, services.errorMsg]).toEqual([false, errorMsg])
+    expect(told() ?? '').toMatch(message)
+  })
+
+  it('opens the summary while the game is closed, but frees no further purchase', async () => {
+    const { confirm, services, answers, sent, told } = await enterGame()
+    fillSlip()
+    await buySlip()
+    answers.preconvalida = whileClosed
+    expect(await confirmSlip()).toBeDefined()
+    expect([confirm.visible, services.errorMsg]).toEqual([true, 'WARNING_GIOCO_CHIUSO'])
+    expect(told()).toMatch(/perché il gioco è chiuso/)
+    await buyAgain()
+    expect(sent('acquistoGiocata')).toHaveLength(1)
+  })
+
+  it('opens nothing for a player who has left meanwhile', async () => {
+    const { confirm } = await enterGame()
+    fillSlip()
+    emitGame('viewEmit_marbo_ConfirmCard')
+    emitGame('viewEmit_marbo_Exit')
+    await settle()
+    expect(confirm.visible).toBe(false)
+  })
+})
+
+describe('the purchase', () => {
+  it('is sent once, also when it is freed while it runs', async () => {
+    const { detail, confirm, answers, sent } = await enterGame({
+      'statoSchedina/T1': word('ELABORAZIONE'),
+    })
+    fillSlip()
+    await buySlip()
+    emitGame('viewEmit_marbo_freePurchase')
+    await buyAgain()
+    answers['statoSchedina/T1'] = word('COMPLETATA')
+    await settle(3000)
+    await buyAgain()
+
+    expect(sent('acquistoGiocata')).toHaveLength(1)
+    expect([detail.visible, confirm.visible]).toEqual([true, false])
+    expect(sent('dettaglioSchedina')[0]?.url).toMatch(/marbo\/dettaglioSchedina\/T1\.json$/)
+    expect(sent('dettaglioGiocata')[0]?.body).toEqual({
+      idTransazione: 'T1',
+      paginazione: { index: 0, group: 3, records: 0 },
+    })
+  })
+
+  it.each([
+    [
+      'statoSchedina/T1',
+      word('CONCORSO_TRASCORSO'),
+      /^Il concorso del Marbo è chiuso\.$/,
+      'CONCORSO_TRASCORSO',
+    ],
+    ['statoSchedina/T1', word('MAI_VISTA'), /transazione risulta in elaborazione/, 'MAI_VISTA'],
+    ['dettaglioSchedina/T1', REFUSED, /\(ID T1\) risulta in elaborazione/, null],
+    ['dettaglioGiocata', CUT, /\(ID T1\) risulta in elaborazione/, null],
+  ])(
+    'stays on the summary, locked, when %s answers %o',
+    async (address, answer, message, errorMsg) => {
+      const { confirm, detail, services, sent, box, told } = await enterGame({ [address]: answer })
+      fillSlip()
+      await buySlip()
+      await buyAgain()
+      expect(told()).toMatch(message)
+      expect(box.shown?.buttons).toHaveLength(1)
+      expect([confirm.visible, detail.visible, services.errorMsg]).toEqual([true, false, errorMsg])
+      expect(sent('acquistoGiocata')).toHaveLength(1)
+    },
+  )
+})

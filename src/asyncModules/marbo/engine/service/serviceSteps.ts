@@ -1,0 +1,48 @@
+import { ZEVO_SERVICES } from '@/core/endpoints'
+import { askPostLogOn } from '@/services/games/engine/askPostLogOn'
+import { GameServer } from '@/services/games/engine/GameServer'
+import type { Next } from '@/services/games/engine/moduleCommand'
+import { fetchSlip, saveSlip } from '@/services/games/engine/serverSlips'
+import type { ServicesRecord } from '@/services/games/engine/servicesRecord'
+import { withId, type GameAnswer } from '@/services/games/gameRequests'
+import type { Giocata } from '@/services/games/marbo/giocata'
+import {
+  isPostLogOnParameters,
+  type PostLogOnParameters,
+} from '@/services/games/marbo/postLogOnParameters'
+import { LOG } from '../logPrefixes'
+import type { StateRecord } from '../model'
+import { purchaseSteps } from './purchaseSteps'
+
+const ADDRESSES = ZEVO_SERVICES.MARBO
+
+type EntryParameters = PostLogOnParameters & { isMarboPiu: boolean }
+
+/** Every request of the game that is a step of a chain. */
+export function serviceSteps(record: ServicesRecord, state: StateRecord) {
+  const server = new GameServer(LOG.services)
+
+  function postLogOn(isMarboPiu: boolean, next: Next<EntryParameters>, fail: () => void): void {
+    askPostLogOn(server, {
+      url: ADDRESSES.POSTLOGON,
+      isParameters: isPostLogOnParameters,
+      next: (parameters) => next({ ...parameters, isMarboPiu }),
+      fail,
+    })
+  }
+
+  function save({ giocata }: { giocata: Giocata }, next: Next<GameAnswer>): void {
+    saveSlip(server, ADDRESSES.SALVA_SCHEDIANA, giocata, next)
+  }
+
+  function fetchSaved({ idCard }: { idCard: string }, next: Next<GameAnswer>): void {
+    fetchSlip(server, withId(ADDRESSES.RIGIOCA_SCHEDINA_SALVATA, idCard), next)
+  }
+
+  return {
+    'SERVICES-MODULE-postLogOn': postLogOn,
+    'SERVICE-MODULE-SaveCard': save,
+    'SERVICE-MODULE-getFavorite': fetchSaved,
+    ...purchaseSteps(server, record, state),
+  }
+}
