@@ -12,8 +12,8 @@ const notBuilt: ModuleLoader = () => Promise.reject(new Error('this module is no
 /** The code of each module, loaded when it is first opened: `() => import('./marbo')`. */
 export const ASYNC_MODULES: Record<StackModuleName, ModuleLoader> = {
   dieciEmarbo: () => import('./dieciEmarbo'),
-  marbo: notBuilt,
-  cinqueEmarbo: notBuilt,
+  marbo: () => import('./marbo'),
+  cinqueEmarbo: () => import('./cinqueEmarbo'),
   vetrinaNivarra: notBuilt,
   storeLocator: notBuilt,
   vetrinaBigliettiSF: notBuilt,

@@ -1,0 +1,53 @@
+import { computed } from 'vue'
+import type { ListAnswer, ListRequest } from '@/components/shared/games/keypad/useListRequest'
+import { INFO_TEXTS } from '@/core/messages/infoTexts'
+import { BUS, useBus } from '@/core/viewBus'
+import { tell } from '@/services/games/engine/serviceMessages'
+import { emitGame, GAME_EVENTS } from '../engine/gameEvents'
+import { COUNT_TYPES, type CountKind, type OptionsRecord } from '../engine/options/optionsRecord'
+
+declare module '@/core/viewBus' {
+  interface ViewEvents {
+    'OPEN-INPUTS-5EMARBO': [request: ListRequest<CountKind>]
+    'OPEN-INPUTS-5EMARBO-RESPONSE': [answer: ListAnswer<CountKind>]
+  }
+}
+
+/** The ways to another count: the stepper, its list, and the answer to the message of a limit. */
+export function useCountChoice(options: Readonly<OptionsRecord>) {
+  /** The subscriptions cannot go lower: both times together are two draws. */
+  const disabledSubscription = computed(() => {
+    const hasBothDraws = options.primaEstrazioneSelected && options.secondaEstrazioneSelected
+    return (
+      options.SubscriptionSelected === 1 || (options.SubscriptionSelected === 2 && hasBothDraws)
+    )
+  })
+
+  function changeType(kind: CountKind, value: number): void {
+    if (value < 1) return
+    if (value === 1 && disabledSubscription.value) {
+      return tell(INFO_TEXTS.CINQUEEMARBO.INFO_ABBONAMENTI_DISABILITATI)
+    }
+    emitGame('viewEmit_5emarbo_Change_Multiple_Or_Subscription', { type: COUNT_TYPES[kind], value })
+  }
+
+  function openKeyboard(): void {
+    BUS.emit('OPEN-INPUTS-5EMARBO', {
+      type: 'list',
+      typeCallBack: 'SubscriptionSelected',
+      text: 'abbonamenti',
+      value: options.SubscriptionSelected,
+      maxValue: options.maxSubscription,
+    })
+  }
+
+  useBus('OPEN-INPUTS-5EMARBO-RESPONSE', ({ typeCallBack, value }) =>
+    changeType(typeCallBack, value),
+  )
+  // The check that raised the message has made its limit the one in force.
+  useBus(GAME_EVENTS.viewEmit_5emarbo_callBack_max_subscription, () =>
+    changeType('SubscriptionSelected', options.maxSubscription),
+  )
+
+  return { disabledSubscription, changeType, openKeyboard }
+}
