@@ -19,6 +19,7 @@ export function purchaseCalls(gameFolder = '10emarbo') {
     status: `${folder}/statoSchedina/:id.json`,
     detail: `${folder}/dettaglioSchedina/:id.json`,
     amounts: `${folder}/statoSchedina/importi/:id.json`,
+    combinations: `${folder}/dettaglioGiocata.json`,
     receipts: `${folder}/dettaglioScontrini.json`,
   }
 }
@@ -44,12 +45,13 @@ export async function answer(page: Page, text: string | RegExp, label = 'OK') {
   await expect(box).toHaveCount(0)
 }
 
+/** Of 10eMarbo, of Marbo and of Dorabella. */
 const STEP_TITLES = {
-  numbers: 'Scegli da 1 a 10 numeri',
-  options: 'Scegli l’importo della tua giocata',
-  confirm: 'Riepilogo schedina',
-  bought: 'Giocata effettuata con successo!',
-  booked: 'Schedina salvata!',
+  numbers: /^(Scegli da 1 a 10 numeri|Scegli i tuoi (\d )?numeri|scegli (5|da 6 a 9) numeri)/,
+  options: /^(Scegli l’importo della tua giocata|Scegli le ruote|Aggiungi EXTRA Dorabella)/,
+  confirm: /^Riepilogo schedina/,
+  bought: /^Giocata effettuata( con successo)?!/i,
+  booked: /^Schedina salvata!/i,
 }
 
 /** This step is in sight, and no cover lies over it. */
@@ -112,7 +114,7 @@ export async function typeOnKeypad(keypad: Locator, text: string) {
   const length = shown.replace(' €', '').length
   for (let erased = 0; erased < length; erased += 1) await button(keys, 'Cancella').click()
   for (const key of text) await button(keys, key === ',' ? 'Virgola' : key).click()
-  await button(keypad, 'CONFERMA').click()
+  await button(keypad, /^conferma$/i).click()
 }
 
 /** A slip of 10eMarbo. */

@@ -17,6 +17,14 @@ it.each([
   expect([...some].filter((combination) => !all.has(combination))).toEqual([])
 })
 
+it.each([6, 7, 8, 9])('gives four at least when five of a reduced %i are drawn', (count) => {
+  const numbers = NUMBERS.slice(0, count)
+  const played = developSystem('SISTEMA_RIDOTTO', numbers)
+  const mostHits = (drawn: number[]) =>
+    Math.max(...played.map((play) => play.filter((number) => drawn.includes(number)).length))
+  expect(Math.min(...developSystem('SISTEMA_INTEGRALE', numbers).map(mostHits))).toBe(4)
+})
+
 it.each([
   ['too few', [1, 2, 3, 4, 5]],
   ['too many', [...NUMBERS, 1]],

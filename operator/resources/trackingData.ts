@@ -59,15 +59,27 @@ function marboPages(game: string) {
   }
 }
 
-/** Dorabella names its steps with the kind of card. */
+/** Dorabella names its pages and events with the kind of card. */
 function dorabellaPages(kind: string, path: string) {
-  return {
-    [`S1_SCELTA_NUMERI_${kind}`]: page(`${path}/Numeri`, 'giochi'),
-    [`S2_COMPILAZIONE_SCHEDINA_${kind}`]: page(`${path}/Schedina`, 'giochi'),
-    [`S3_RIEPILOGO_${kind}`]: page(`${path}/Riepilogo`, 'giochi'),
-    [`S4_DETTAGLIO_GIOCATA_${kind}`]: page(`${path}/Acquisto`, 'giochi'),
-    [`S4_SCHEDINA_VIRTUALE_${kind}`]: page(`${path}/Prenotazione`, 'giochi'),
-  }
+  const tap = (eventAction: string) => ({
+    event: { eventCategory: 'dorabella', eventAction, eventLabel: kind.toLowerCase() },
+  })
+  const entries = Object.entries({
+    S1_SCELTA_NUMERI: page(`${path}/Numeri`, 'giochi'),
+    S2_COMPILAZIONE_SCHEDINA: page(`${path}/Schedina`, 'giochi'),
+    S3_RIEPILOGO: page(`${path}/Riepilogo`, 'giochi'),
+    S4_DETTAGLIO_GIOCATA: page(`${path}/Acquisto`, 'giochi'),
+    S4_SCHEDINA_VIRTUALE: page(`${path}/Prenotazione`, 'giochi'),
+    MODALE_INFORMATIVA: page(`${path}/Info`, 'giochi'),
+    MODALE_GIOCATE_GENERATE: page(`${path}/GiocateGenerate`, 'giochi'),
+    NUMERI_CASUALI: tap('numeri casuali'),
+    AGGIUNGI_PREFERITI_RIEPILOGO: tap('preferita dal riepilogo'),
+    AGGIUNGI_PREFERITI_GIOCATA: tap('preferita dalla giocata'),
+    ESPANDI_DETTAGLIO: tap('espandi dettaglio'),
+    CHIUDI_DETTAGLIO: tap('chiudi dettaglio'),
+    S4_GIOCA_ANCORA: tap('gioca ancora'),
+  })
+  return Object.fromEntries(entries.map(([name, entry]) => [`${name}_${kind}`, entry]))
 }
 
 function page(path: string, siteSection: string) {

@@ -33,7 +33,8 @@ globalThis.calcoloMinMaxMarbo = (() => {
     return {
       min: Number.isFinite(min) ? Math.floor(min) : 0,
       max: Math.floor(max),
-      vincitaDedadudozi: Math.floor(symbolWin(slip, bets)),
+      // The best win together with the symbols' prize; each of the slips has symbols of its own.
+      vincitaDedadudozi: Math.floor(max + symbolWin(slip, bets) * slips),
       massimoImportoVincita: max / 100,
     }
   }

@@ -67,4 +67,11 @@ it('Marbo: spreads the stake over the combinations and multiplies by wheels and 
     }),
   ).toMatchObject({ min: 75_000, max: 150_000 })
   expect(win({ sortiSelezionate: [] })).toMatchObject({ min: 0, max: 0 })
+
+  // The symbols pay 50 stakes on top of the best win.
+  const dedadudoziData = { ruota: 'BARI', moltiplicatori: { 3: { valore: 50, precisione: 0 } } }
+  expect(win({ dedadudoziData })).toMatchObject({ max: 150_000, vincitaDedadudozi: 165_000 })
+  expect(win({ dedadudoziData, numeroGiocateMultiplaSelezionate: 2 }).vincitaDedadudozi).toBe(
+    330_000,
+  )
 })

@@ -103,7 +103,7 @@ export function readList(record: Record<string, unknown>, field: string): unknow
   return value
 }
 
-function readNumber(record: Record<string, unknown>, field: string): number {
+export function readNumber(record: Record<string, unknown>, field: string): number {
   const value = record[field]
   if (typeof value !== 'number') throw new TypeError(`${field} is no number`)
   return value
@@ -114,14 +114,14 @@ function readKey(record: Record<string, unknown>, field: string): ServerKey | nu
   return typeof value === 'number' || typeof value === 'string' ? value : null
 }
 
-function readNumbers(value: unknown): number[] {
+export function readNumbers(value: unknown): number[] {
   return Array.isArray(value) ? value.filter((entry) => typeof entry === 'number') : []
 }
 
-function optionalNumber(value: unknown): number | undefined {
+export function optionalNumber(value: unknown): number | undefined {
   return typeof value === 'number' ? value : undefined
 }
 
-function readText(value: unknown): string {
+export function readText(value: unknown): string {
   return typeof value === 'string' ? value : ''
 }

@@ -104,7 +104,7 @@ const MARBO = {
   },
   INFO_ORO: {
     titolo: 'Opzione Zevoro Rez',
-    desc: 'Lo Zevoro Rez è il primo numero estratto su ogni ruota. Se lo hai indovinato, con questa opzione la tua vincita aumenta.',
+    desc: 'Lo Zevoro Rez è il quinto numero estratto su ogni ruota. Se lo hai indovinato, con questa opzione la tua vincita aumenta.',
   },
 }
 

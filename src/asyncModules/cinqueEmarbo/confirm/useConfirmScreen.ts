@@ -3,7 +3,7 @@ import { BUS, useBus } from '@/core/viewBus'
 import { isWaiting } from '@/core/waiting'
 import { useConfirmStep } from '@/services/games/confirm/useConfirmStep'
 import type { Combination } from '@/services/games/dorabella/developSystem'
-import { lacksDevelopment, systemBlock } from '../engine/confirm/confirmRecord'
+import { confirmedPlay, lacksDevelopment } from '../engine/confirm/confirmRecord'
 import { emitGame } from '../engine/gameEvents'
 import { useGame } from '../root/gameContext'
 
@@ -41,10 +41,8 @@ export function useConfirmScreen() {
   }
 
   function buildCardText(): void {
-    if (!confirm.card || !confirm.lastCard) return
-    const system = systemBlock(confirm.card)
-    const card = { ...confirm.lastCard, ...(system && { numeroCinquine: system.numeroCinquine }) }
-    game.setCardStringForFavorites({ typeGame: 'CINQUEEMARBO', origin: 'confirm', card })
+    const card = confirmedPlay(confirm)
+    if (card) game.setCardStringForFavorites({ typeGame: 'CINQUEEMARBO', origin: 'confirm', card })
   }
 
   /** The plays of the full system, which the engine also keeps. Null: the player knows why not. */

@@ -18,7 +18,7 @@ export function boughtContent(
   if (tipoModalita === 'CLASSICA') {
     const play = combinations.combinazioni?.[0]
     if (!play) return { plays: [] }
-    const cents = play.importoBase + play.importoOvertime
+    const cents = play.importoBase && play.importoBase + play.importoOvertime
     return { plays: [{ numbers: play.numeriGiocati, hasRodaz, cents }] }
   }
   const receipt = combinations.scontrini?.[0]
@@ -28,7 +28,7 @@ export function boughtContent(
       position: play.posizione,
       numbers: play.numeri,
       hasRodaz: hasRodaz && play.overtimeSelezionato,
-      cents: receipt.importoBase + play.importoOvertime,
+      cents: receipt.importoBase && receipt.importoBase + play.importoOvertime,
     })),
   }
 }

@@ -10,10 +10,12 @@ const onlyKind = (sistemaGiocabile: unknown) => ({
   ...closedMain,
   parametriGiocoSistemiPlurime: [{ nomeSistema: 'SISTEMA_RIDOTTO', sistemaGiocabile, valori: [] }],
 })
+const unknownKind = { parametriGiocoSistemiPlurime: [{ nomeSistema: 'NUOVO', valori: null }] }
 
 it.each([
   ['one kind alone is playable', postLogOn(onlyKind(true)), true, undefined],
   ['a flag is only a text', postLogOn(onlyKind('true')), false, undefined],
+  ['a kind is unknown, and has no table', postLogOn(unknownKind), true, undefined],
   ['the kinds are missing', postLogOn({ parametriGiocoSistemiPlurime: null }), false, undefined],
   ['the main block is missing', ok(), false, 'Servizio non disponibile.'],
   ['the answer has a word', word('IGNOTA', closedMain), false, 'Servizio non disponibile.'],

@@ -5,6 +5,7 @@ import type { CardKind, SystemMode } from '@/services/games/dorabella/giocata'
 import type { Proposal } from '@/services/games/proposalMarker'
 import type { CompletedRequest } from './confirm/confirmRecord'
 import type { NumberKey, NumberSlot } from './numbers/numbersRecord'
+import type { RandomFill } from './numbers/slipChanges'
 import type { CountChange, DrawChange } from './options/optionsRecord'
 import type { RemoteFavoriteCard } from './remoteFavorite/remoteFavoriteCard'
 import type { DevelopmentRequest } from './service/systemSteps'
@@ -36,7 +37,7 @@ export interface GameEvents {
 
   viewEmit_5emarbo_NumberSelect: [key: NumberKey]
   viewEmit_5emarbo_Delete_slot: [index: number]
-  viewEmit_5emarbo_Random_slot: [fill: { index: number; numberRandom: number }]
+  viewEmit_5emarbo_Random_slot: [fill: RandomFill]
   viewEmit_5emarbo_change_focus: [index: number]
   /** Sets Rodaz for every play; without a value it flips it. */
   viewEmit_5emarbo_setAllExtra: [isOn?: boolean, answer?: Answer]

@@ -1,5 +1,6 @@
 import type { DorabellaPrevalidationAnswer } from '@/services/games/dorabella/giocata'
 import type { PlayFields } from '@/services/games/root/gameTracking'
+import { systemBlock } from '../engine/confirm/confirmRecord'
 
 type Confirmed = DorabellaPrevalidationAnswer
 
@@ -22,7 +23,7 @@ export function playOptions(card: Confirmed | null, extraSelected: boolean) {
 
 function playsWithRodaz(card: Confirmed): string {
   const all = (count: number | false | undefined) => `tutte-le-giocate:${count || ''}`
-  const system = card.giocateSistemaIntegrale ?? card.giocateSistemaRidotto
+  const system = systemBlock(card)
   switch (card.tipoModalita) {
     case 'CLASSICA':
       return all(card.overtimeSelezionato && 1)

@@ -1,16 +1,9 @@
-import { mount } from '@vue/test-utils'
-import { onTestFinished, vi } from 'vitest'
 import { defineComponent, h, reactive } from 'vue'
-import { createMemoryHistory, createRouter } from 'vue-router'
-import { showLayer } from '@/appState'
-import { LAYERS } from '@/core/constants'
 import '@/core/draws/NextExtractionCinqueEMarboController'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS } from '@/core/viewBus'
 import type { CardKind } from '@/services/games/dorabella/giocata'
-import { HistoryNavigation } from '@/services/navigation/HistoryNavigation'
-import ButtonsTemp from '@/Templates/ButtonsTemp.vue'
 import { settle, type Answers } from '@/testing/gameNetwork'
-import { stubService } from '@/testing/stubService'
+import { mountInShell } from '@/testing/gameShell'
 import cinqueEmarbo from '../cinqueEmarbo.vue'
 import { emitGame } from '../engine/gameEvents'
 import { confirmSlip, enterGame, fillSlip, FIVE } from '../engine/testing'
@@ -32,34 +25,12 @@ export async function openConfirm({
   choose,
 }: Setup = {}) {
   const engine = await enterGame(answers)
-  const favorites = stubService('LOCALCARDS', reactive<string[]>([]))
-  const { getBill } = stubService('AuthService', { getBill: vi.fn() })
-  const { saveOnlineDetail } = stubService('OnlineTicketsService', {
-    checkPushNotificationPopup: () => Promise.resolve(),
-    saveOnlineDetail: vi.fn(() => Promise.resolve({ esito: 'OK' })),
-  })
-  stubService('QRCODECARDS', [])
   const inputs = reactive({
     currentSection: 'cinqueEmarbo',
     client: { logged: true },
     remoteConfig: { HOME_CONFIGURATIONS_CMS: { globalConfigurations: { schedinaDorabella: {} } } },
   }) as unknown as GameInputs
-
-  const Host = defineComponent(() => {
-    useBus('REQUEST-CHECK-VERSION-UPDATE', (screen) =>
-      BUS.emit(`RESPONSE-CHECK-VERSION-UPDATE-${screen}`, 'OK'),
-    )
-    return () => h(cinqueEmarbo, { ...inputs })
-  })
-
-  const routes = [{ path: '/:any(.*)', component: Host }]
-  const router = createRouter({ history: createMemoryHistory(), routes })
-  const go = () => setTimeout(() => dispatchEvent(new PopStateEvent('popstate')))
-  onTestFinished(new HistoryNavigation(router, { pushSection: () => {}, go }).start())
-  showLayer(LAYERS.STACK)
-  const global = { plugins: [router], components: { ButtonsTemp } }
-  const host = mount(Host, { attachTo: document.body, global })
-  onTestFinished(() => host.unmount())
+  const shell = mountInShell(defineComponent(() => () => h(cinqueEmarbo, { ...inputs })))
 
   BUS.emit('CHANGE-VIEW-SECTION', 'cinqueEmarbo')
   await settle()
@@ -71,8 +42,8 @@ export async function openConfirm({
   await settle(3000) // the first mount of a file also starts a timer of Vue’s own
 
   /** The step in sight. */
-  const step = () => host.get('.step-pane:not(.step-pane--away)')
-  return { ...engine, host, step, inputs, favorites, getBill, saveOnlineDetail }
+  const step = () => shell.host.get('.step-pane:not(.step-pane--away)')
+  return { ...engine, ...shell, step, inputs }
 }
 
 /** The rows of plays in an element, each as "2° 1-2-3-4-5 EXTRA 2,00 €". */

@@ -70,7 +70,7 @@ export function useConfirmScreen() {
 
   /** The reports name the option that the player has left out. */
   function sendTrackingStart(): void {
-    const isTaken = confirm.playDedadudozi && !confirm.card?.ruotePromozioneDedadudozi?.length
+    const isTaken = confirm.playDedadudozi && !confirm.card?.ruotePromozioneDedadudozi.length
     game.tracking('S3_RIEPILOGO', { $OPZIONI_GIOCATA_ADOBE: isTaken ? '' : 'dedadudozi' })
   }
 

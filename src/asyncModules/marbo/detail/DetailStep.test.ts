@@ -3,7 +3,7 @@ import { IMPORTED_NUMBERS_KEY } from '@/services/games/importedNumbers'
 import { CUT, ok, type Answers } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
 import { SLIP } from '../engine/testing'
-import { openConfirm } from '../summary/testing'
+import { fillCadenze, openConfirm } from '../summary/testing'
 
 async function buy(answers?: Answers) {
   const visit = await openConfirm({ answers })
@@ -23,6 +23,19 @@ it('shows what was charged, asks for the balance, and files the slip once', asyn
   expect(saveOnlineDetail.mock.calls).toMatchObject([
     [{ detail: { card }, options: { concorsiMarbo } }],
   ])
+})
+
+it.each([
+  ['its own', [1, 2], [9, 9]],
+  ['other', [1, 3], [18]],
+])('lists a system by groups only when the slip holds its numbers: %s', async (_, heads, rows) => {
+  const numeri = heads.flatMap((head) => Array.from({ length: 9 }, (_, ten) => head + ten * 10))
+  const { host } = await openConfirm({
+    answers: { 'dettaglioSchedina/T1': { ...SLIP, numeri } },
+    fill: () => fillCadenze(1, 2),
+  })
+  await press('ONLINE', 'Dettagli schedina')
+  expect(host.findAll('ol').map((group) => group.findAll('li').length)).toEqual(rows)
 })
 
 it('holds the back button only while the ids are really shown', async () => {

@@ -19,6 +19,28 @@ it.each([
   expect([entered.mock.calls, told()]).toEqual([[[]], 'Servizio non disponibile.'])
 })
 
+it('is played without the offers that cannot be read', async () => {
+  const tipiGiocatePromo = {
+    GOOD: { numeri: 2, sorti: { AMBO: { importo: 200 } } },
+    NO_STAKES: { numeri: 3 },
+    NO_PRICE: { numeri: 3, sorti: { AMBO: { importo: 200 }, TERNO: {} } },
+  }
+  const { state, marbopiu, options, told } = await enterGame({
+    postLogon: {
+      ...postLogOn(),
+      promozioni: [null, { tipoPromozione: 'MARBO_PIU', tipiGiocatePromo }],
+      parametriGiocoPerTipoGiocataPromozionaleMarbo: [null],
+      promozioniSimboliRuota: [null],
+    },
+  })
+  fillSlip()
+  expect([state.enabled, options.validToConfirm]).toEqual([true, true])
+  expect(marbopiu.typeGames?.map(({ name }) => name)).toEqual(['GOOD'])
+
+  emitGame('viewEmit_marbo_setOro', true)
+  expect([options.validToConfirm, told()]).toEqual([false, 'Servizio non disponibile.'])
+})
+
 it('forgets the purchase at the exit, and the slip only at the next entry', async () => {
   const { state, confirm, detail, numbers, options } = await enterGame()
   fillSlip()

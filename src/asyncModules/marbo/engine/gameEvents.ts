@@ -1,8 +1,8 @@
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import type { Proposal } from '@/services/games/proposalMarker'
 import type { PreValidation } from './confirm/confirmRecord'
-import type { NumbersRecord } from './numbers/numbersRecord'
-import type { OptionsRecord } from './options/optionsRecord'
+import type { GridNumber, Sistem } from './numbers/numbersRecord'
+import type { CountChange, StakeChange, Wheel } from './options/optionsRecord'
 
 /** Topics that the rest of the app does not know. */
 const OWN_EVENTS = {
@@ -24,8 +24,6 @@ export const EBUS = GAME_EVENTS.BUS_EVENT
 
 type Answer<Value = void> = (value: Value) => void
 
-type CountType = (typeof GAME_EVENTS)[`viewEmit_marbo_Change_${'Subscription' | 'Multiple'}`]
-
 /** Every head of a chain, with what it takes and what it answers. Amounts are cents. */
 export interface GameEvents {
   /** Answers when the post-logon has ended, well or not. */
@@ -34,23 +32,18 @@ export interface GameEvents {
   'MARBO-RESET-ALL': []
   'MARBO-GET-POST-LOG-ON': [isMarboPiu: boolean, answer?: Answer]
 
-  viewEmit_marbo_NumberSelect: [entry: NumbersRecord['numbers'][number]]
+  viewEmit_marbo_NumberSelect: [entry: GridNumber]
   viewEmit_marbo_RandomNumbers: []
   viewEmit_marbo_ResetNumbers: []
-  viewEmit_marbo_changeSistemSelected: [system: NumbersRecord['sistems'][number]]
+  viewEmit_marbo_changeSistemSelected: [system: Sistem]
   /** No answer comes for a type that the server does not offer. */
   viewEmit_marbo_ChangeMarboPiuGame: [typeName: string, answer?: Answer]
   viewEmit_convertTomarbopiu: [numbers: readonly number[]]
 
-  viewEmit_marbo_changeRuotaState: [wheel: OptionsRecord['ruote'][number]]
+  viewEmit_marbo_changeRuotaState: [wheel: Wheel]
   /** Answers whether the slip passed its checks. */
-  viewEmit_marbo_changeSorteValue: [
-    change: { sorte: OptionsRecord['sorti'][number]; value: number },
-    answer?: Answer<boolean>,
-  ]
-  viewEmit_marbo_Change_Multiple_Or_Subscription: [
-    change: { type: CountType; value: number | string },
-  ]
+  viewEmit_marbo_changeSorteValue: [change: StakeChange, answer?: Answer<boolean>]
+  viewEmit_marbo_Change_Multiple_Or_Subscription: [change: CountChange]
   viewEmit_marbo_setOro: [isChosen: boolean]
 
   /** After a failure no answer comes. */

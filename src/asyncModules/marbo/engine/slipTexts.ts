@@ -6,7 +6,7 @@ import {
 import { betTable, type BetTable } from '@/services/games/marbo/betTable'
 import type { ListedStake } from '@/services/games/marbo/giocata'
 
-type Stakes = readonly ListedStake[] | null | undefined
+type Stakes = readonly ListedStake[]
 
 export interface ShownBets {
   sortiImp: BetTable
@@ -22,13 +22,13 @@ export function slipBets(
 ): ShownBets {
   const wording = { positionBetName: 'Estratto Det.', writePositions }
   return {
-    sortiImp: betTable(stakes ?? [], wording),
-    sortiImpOro: betTable(oroStakes ?? [], wording),
+    sortiImp: betTable(stakes, wording),
+    sortiImpOro: betTable(oroStakes, wording),
   }
 }
 
 /** The bets of one combination: its positions read "2° 4° ", in the server's order. */
-export function combinationBets({ sorti, sortiOro }: { sorti?: Stakes; sortiOro?: Stakes }) {
+export function combinationBets({ sorti, sortiOro }: { sorti: Stakes; sortiOro: Stakes }) {
   return slipBets(sorti, sortiOro, (positions) => positions.map((one) => `${one}° `).join(''))
 }
 

@@ -3,7 +3,7 @@ import { BUS } from '@/core/viewBus'
 import type { PreValidationRequest } from '@/services/games/marbo/giocata'
 import { settle } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
-import { chooseSystem, fillSlip, postLogOn, setStake, tap } from '../engine/testing'
+import { chooseSystem, fillSlip, postLogOn, setCount, setStake, tap } from '../engine/testing'
 import { openOptions } from './testing'
 
 const GO_ON = 'Vai al riepilogo della schedina'
@@ -118,6 +118,18 @@ it('counts subscriptions and multiples apart, by the stepper or from the list', 
   await press('Meno abbonamenti', 'Più multiple', 'Informazioni: Abbonamento')
   expect(options).toMatchObject({ subscriptionSelected: 1, multipleSelected: 10 })
   expect(game.information?.desc).toContain('20')
+})
+
+it('keeps the keyboard on a stepper that folds, by its minus or by its list', async () => {
+  await openOptions()
+  for (const folding of ['Meno abbonamenti', 'Numero di abbonamenti']) {
+    await press('Più abbonamenti')
+    button(folding)?.element.focus()
+    await press(folding)
+    setCount('Subscription', 1)
+    await settle()
+    expect(document.activeElement?.getAttribute('aria-label')).toBe('abbonamenti')
+  }
 })
 
 describe('a replayed card', () => {

@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { fillPlaceholders, findInfoText, storeInfoText, type InfoText } from '@/core/messages'
 import type { INFO_TEXTS } from '@/core/messages/infoTexts'
 
@@ -26,7 +26,6 @@ export function useInformation() {
 
   return {
     information,
-    infoOpen: computed(() => information.value !== null),
     openInfo: (key: InfoKey, value?: string | number) => show(key, value),
     openInfoRemoteCms,
     closeInfo: () => void (information.value = null),

@@ -50,12 +50,18 @@ export function bookedSlip(card: ConfirmedCard): Slip {
   }
 }
 
-export function boughtSlip(card: BoughtCard): Slip {
+/**
+ * The server lists all numbers of a system as one play. The engine's groups tell them apart, unless
+ * a new visit has emptied or changed them while the purchase ran.
+ */
+export function boughtSlip(card: BoughtCard, systemGroups: readonly number[][]): Slip {
+  const numbers = ascending(card.numeri)
+  const isSameSystem = ascending([...new Set(systemGroups.flat())]).join() === numbers.join()
   return {
-    groups: [ascending(card.numeri)],
+    groups: isSameSystem ? systemGroups.map(ascending) : [numbers],
     draws: { first: card.dateStartConcorsoImp, count: card.abbonamenti },
     ...betRows(card),
-    wheels: card.ruote ?? [],
+    wheels: card.ruote,
     multiples: card.multiple,
   }
 }

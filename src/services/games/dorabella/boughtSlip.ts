@@ -1,46 +1,43 @@
 import type { DrawDate } from '@/core/utils/dates'
 import type { GameAnswer, Page } from '../gameRequests'
 import type { TransactionId } from '../purchase/purchaseNotices'
+import type { Combination } from './developSystem'
 import type { Cinquina, DrawChoice, PlayMode } from './giocata'
 
-// What the service says about a slip that has been paid. Amounts are cents.
+// What the service says about a slip that has been paid. Amounts are cents. The answers have more
+// members, which only the filing of the slip reads.
 
 export interface DorabellaSlipDetail extends GameAnswer {
   idSchedina: string
   /** The moment of the purchase. */
-  data: number
+  data?: number
   /** What was taken from the account. */
   importoAddebito: number
-  importoTotale: number
   tipoModalita: PlayMode
   numeroAbbonamenti: number
-  numeroMultiple: number
   /** This and the next only for a system. */
   numeroCinquine?: number
   radiciSistema?: number[]
-  contoGioco: string
-  tipoGioco: string
+  contoGioco?: string
 }
 
 /** There is one for each draw and each multiple. */
 export interface Receipt {
   scontrino: string
-  /** The moment of its draw. */
-  dataConcorso: number
-  progGiornaliero: number
 }
 
 export interface ClassicCombination {
   numeriGiocati: number[]
-  importoBase: number
+  importoBase?: number
   importoOvertime: number
   scontrini: Receipt[]
 }
 
 export interface ReceiptWithPlays extends Receipt {
-  numeroCinquine: number
+  numeroCinquine?: number
   /** The stake of one play. */
-  importoBase: number
+  importoBase?: number
+  /** Only the first receipt of a PLURIMA slip has them here. */
   cinquine: Cinquina[]
   /** The app adds these two once the player has looked at a system's plays. */
   sviluppoIntegrale?: SystemOutcomes
@@ -52,12 +49,11 @@ export interface DorabellaCombinationsDetail {
   overtimeSelezionato: boolean
   tipoAbbonamento: DrawChoice
   /** The moment of the first draw. */
-  dataIniziale: number
+  dataIniziale?: number
   /** The server's time of this answer. */
-  dataTimestamp: number
-  concorsoIniziale: DrawDate
+  dataTimestamp?: number
+  concorsoIniziale?: DrawDate
   idTransazione: TransactionId
-  ricevitoria: string | number
   paginazione: Page
   /** CLASSICA has these, the other modes `scontrini`. */
   combinazioni?: ClassicCombination[]
@@ -74,6 +70,6 @@ export interface OutcomeRequest {
 
 /** The plays of a bought system on one receipt. */
 export interface SystemOutcomes {
-  scontrino: string
-  cinquine: Cinquina[]
+  scontrino?: string
+  cinquine: Combination[]
 }

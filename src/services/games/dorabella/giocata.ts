@@ -1,5 +1,6 @@
 import type { DrawDate } from '@/core/utils/dates'
 import type { ProposalMarker } from '../proposalMarker'
+import type { Combination } from './developSystem'
 
 // Amounts are cents, but wins are whole euro. "Overtime" is the Rodaz draw.
 
@@ -83,10 +84,10 @@ interface PreValidatedSystem {
 export interface DorabellaPrevalidationAnswer {
   tipoModalita: PlayMode
   importoTotale: number
-  importoBase: number
+  importoBase?: number
   concorsoIniziale: DrawDate
   /** The moment of the first draw. */
-  dataIniziale: number
+  dataIniziale?: number
   numeroAbbonamenti: number
   tipoAbbonamento: DrawChoice
   /** Which draw of its day the first draw is. */
@@ -94,10 +95,10 @@ export interface DorabellaPrevalidationAnswer {
   /** Zero or missing: no Rodaz. */
   importoOvertime?: number
   overtimeSelezionato?: boolean
-  importoVincitaMinimo: number
-  importoVincitaMassimo: number
-  importoVincitaMinimoOvertime: number
-  importoVincitaMassimoOvertime: number
+  importoVincitaMinimo?: number
+  importoVincitaMassimo?: number
+  importoVincitaMinimoOvertime?: number
+  importoVincitaMassimoOvertime?: number
   giocate?: { numeri: number[]; importoOvertime: number; importoTotale: number }[]
   giocatePlurima?: { importo: number; importoOvertime: number; cinquine: Cinquina[] }
   giocateSistemaIntegrale?: PreValidatedSystem & {
@@ -106,6 +107,6 @@ export interface DorabellaPrevalidationAnswer {
   }
   giocateSistemaRidotto?: PreValidatedSystem & {
     importoTotaleSistemaRidotto: number
-    cinquine: Cinquina[]
+    cinquine: Combination[]
   }
 }

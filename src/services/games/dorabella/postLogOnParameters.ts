@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/isRecord'
-import type { CardKind } from './giocata'
+import { isSystem, type CardKind } from './giocata'
 
 /** How many plays (`numeroCinquine`) so many chosen numbers (`numeroPronostici`) generate. */
 export interface SystemSize {
@@ -51,7 +51,14 @@ export interface PostLogOnParameters {
 export function isPostLogOnParameters(answer: unknown): answer is PostLogOnParameters {
   if (!isRecord(answer) || !isRecord(answer.parametriGioco)) return false
   const kinds = answer.parametriGiocoSistemiPlurime ?? []
-  return Array.isArray(kinds) && kinds.every((kind) => isRecord(kind) && Array.isArray(kind.valori))
+  return Array.isArray(kinds) && kinds.every(isKindParameters)
+}
+
+/** Nobody reads the table of a kind that the app does not know. */
+function isKindParameters(kind: unknown): boolean {
+  if (!isRecord(kind)) return false
+  const isKnown = kind.nomeSistema === 'PLURIMA' || isSystem(kind.nomeSistema)
+  return !isKnown || Array.isArray(kind.valori)
 }
 
 /** How many plays a system of so many numbers generates; 0 when its table does not say. */

@@ -1,6 +1,15 @@
+import {
+  optionalNumber,
+  readList,
+  readNumber,
+  readNumbers,
+  readText,
+} from '@/core/draws/drawAnswers'
 import type { DrawDate } from '@/core/utils/dates'
 import type { TransactionId } from '../purchase/purchaseNotices'
-import type { Page } from '../gameRequests'
+import { hasPlays } from '../engine/askPreValidation'
+import { recordsIn, type GameAnswer, type Page } from '../gameRequests'
+import { isDrawDate, pageIn, readPlayedNumbers, stakesIn, textsIn } from './answerMembers'
 import type { ListedStake } from './giocata'
 
 // What the server tells of a bought slip. Amounts are cents.
@@ -10,21 +19,22 @@ export interface PlayedWheel {
   dedadudozi?: boolean
 }
 
+/** The answer has more members, which only the filing of the slip reads. */
 export interface SlipDetail {
   idSchedina: string
   /** "MARBO", for a MarboPiu play too. */
   tipoGioco: string
   /** The name of the MarboPiu type comes first. */
-  giocatePromozionali?: string[] | null
+  giocatePromozionali: string[]
   /** When it was bought, in milliseconds. */
-  data: number
+  data?: number
   /** Under a system, the members of all its groups. */
   numeri: number[]
-  ruote?: PlayedWheel[] | null
-  poste?: ListedStake[] | null
+  ruote: PlayedWheel[]
+  poste: ListedStake[]
   /** The stakes on Zevoro Rez. */
-  posteOro?: ListedStake[] | null
-  numeroOro?: boolean
+  posteOro: ListedStake[]
+  numeroOro: boolean
   abbonamenti: number
   multiple: number
   importoBase: number
@@ -32,9 +42,6 @@ export interface SlipDetail {
   /** What the account has paid. */
   importoAddebito: number
   contoGioco: string
-  /** This and the last draw are needed to file the slip among the online plays. */
-  ricevitoria: string
-  concorsoFinale: DrawDate
 }
 
 /** One wheel in one draw. */
@@ -42,15 +49,15 @@ export interface BoughtCombination {
   codiceConcorso: DrawDate
   ruota: string
   stato: string
-  esito: 'NON_NOTO' | 'VINCENTE' | 'PERDENTE'
-  sorti?: ListedStake[] | null
-  sortiOro?: ListedStake[] | null
+  esito: string
+  sorti: ListedStake[]
+  sortiOro: ListedStake[]
   /** The name of the file that tells of the wheel's promotion. */
-  giocataPromozionaleRuota?: string | null
+  giocataPromozionaleRuota: string | null
 }
 
 export interface CombinationsAnswer {
-  giocate?: BoughtCombination[] | null
+  giocate: BoughtCombination[]
   paginazione: Page
 }
 
@@ -73,4 +80,81 @@ export interface PlayedSymbols {
 
 export interface SymbolsAnswer {
   simbomarbiGiocati: PlayedSymbols[]
+}
+
+/** The play is paid: this throws only without the numbers or the amount. */
+export function readSlipDetail(answer: GameAnswer): SlipDetail {
+  const importoAddebito = readNumber(answer, 'importoAddebito')
+  const numeri = readPlayedNumbers(answer)
+  if (numeri.length === 0) throw new TypeError('numeri is empty')
+  return {
+    ...answer,
+    idSchedina: idText(answer.idSchedina),
+    tipoGioco: readText(answer.tipoGioco) || 'MARBO',
+    giocatePromozionali: textsIn(answer.giocatePromozionali),
+    data: optionalNumber(answer.data),
+    numeri,
+    ruote: recordsIn(answer.ruote).flatMap(({ ruota, dedadudozi }) =>
+      typeof ruota === 'string' ? [{ ruota, dedadudozi: dedadudozi === true }] : [],
+    ),
+    poste: stakesIn(answer.poste),
+    posteOro: stakesIn(answer.posteOro),
+    numeroOro: answer.numeroOro === true,
+    abbonamenti: optionalNumber(answer.abbonamenti) ?? 1,
+    multiple: optionalNumber(answer.multiple) ?? 1,
+    importoBase: optionalNumber(answer.importoBase) ?? 0,
+    importoTotale: optionalNumber(answer.importoTotale) ?? importoAddebito,
+    importoAddebito,
+    contoGioco: idText(answer.contoGioco),
+  }
+}
+
+/** The result takes only its date from them, and opens without any, too. */
+export function readCombinations(answer: GameAnswer, asked: Page): CombinationsAnswer {
+  if (hasPlays(answer) && recordsIn(answer.giocate).length === 0) {
+    throw new TypeError('giocate holds no record')
+  }
+  return {
+    giocate: byDraw(answer.giocate, (one) => ({
+      ruota: readText(one.ruota),
+      stato: readText(one.stato),
+      esito: readText(one.esito),
+      sorti: stakesIn(one.sorti),
+      sortiOro: stakesIn(one.sortiOro),
+      giocataPromozionaleRuota: readText(one.giocataPromozionaleRuota) || null,
+    })),
+    paginazione: pageIn(answer.paginazione, asked),
+  }
+}
+
+export function readReceiptIds(answer: GameAnswer, idTransazione: TransactionId): ReceiptIdsAnswer {
+  const concorsi = byDraw(readList(answer, 'concorsi'), ({ ruote }) => ({
+    ruote: recordsIn(ruote).map(({ nomeRuota, scontrini }) => ({
+      nomeRuota: readText(nomeRuota),
+      scontrini: recordsIn(scontrini)
+        .map(({ scontrino }) => ({ scontrino: idText(scontrino) }))
+        .filter(({ scontrino }) => scontrino),
+    })),
+  }))
+  return { idTransazione, concorsi }
+}
+
+export function readSymbols(answer: GameAnswer): SymbolsAnswer {
+  const simbomarbiGiocati = byDraw(readList(answer, 'simbomarbiGiocati'), (one) => ({
+    ruota: readText(one.ruota),
+    simbomarbi: readNumbers(one.simbomarbi),
+  }))
+  return { simbomarbiGiocati }
+}
+
+/** An entry that names no draw is left out. */
+function byDraw<Members>(list: unknown, read: (entry: Record<string, unknown>) => Members) {
+  return recordsIn(list).flatMap(({ codiceConcorso, ...entry }) =>
+    isDrawDate(codiceConcorso) ? [{ codiceConcorso, ...read(entry) }] : [],
+  )
+}
+
+/** The service writes ids now as numbers and now as texts. */
+function idText(id: unknown): string {
+  return typeof id === 'number' ? String(id) : readText(id)
 }

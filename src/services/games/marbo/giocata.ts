@@ -54,14 +54,3 @@ export interface PreValidationRequest {
 export interface PurchaseRequest {
   giocata: Giocata & { tipoCanale: string; codiceConcorso: DrawDate; ruotaConDedadudozi: boolean }
 }
-
-/** A play that the server has kept for an account. */
-export interface SavedPlay {
-  numeri: number[]
-  ruote: string[]
-  poste: ListedStake[]
-  abbonamenti: number
-  multiple: number
-  sistema: string
-  giocataPromozionale?: string | null
-}

@@ -1,5 +1,7 @@
+import { readText } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 import type { DrawDate } from '@/core/utils/dates'
+import { recordsIn } from '../gameRequests'
 import type { BetKey, PlayedBetKey } from './giocata'
 
 // Amounts are cents.
@@ -48,9 +50,8 @@ export interface PostLogOnParameters {
   parametriGioco: Limits
   moltiplicatori: Multipliers
   promozioni?: Promotion[] | null
-  /** One entry for each MarboPiu type, and "ORO1", whose limits stand in a list. */
-  parametriGiocoPerTipoGiocataPromozionaleMarbo?:
-    { tipoGioco: string; parametri: Limits | Limits[] }[] | null
+  /** One entry for each MarboPiu type, and "ORO1", whose limits the service sends in a list. */
+  parametriGiocoPerTipoGiocataPromozionaleMarbo?: { tipoGioco: string; parametri: Limits }[] | null
   moltiplicatoriPerTipoGiocataPromozionaleMarbo?: MultipliersByType | null
   moltiplicatoriPerTipoGiocataPromozionaleOro?: MultipliersByType | null
   /** The wheel of the month, in upper case. */
@@ -63,7 +64,7 @@ export interface PostLogOnParameters {
   concorsi?: { codice: DrawDate }[] | null
 }
 
-export function isLimits(limits: unknown): limits is Limits {
+function isLimits(limits: unknown): limits is Limits {
   return isRecord(limits) && LIMIT_NAMES.every((name) => typeof limits[name] === 'number')
 }
 
@@ -75,5 +76,45 @@ export function isPostLogOnParameters(answer: unknown): answer is PostLogOnParam
     typeof answer.massimoNumeroAbbonamenti === 'number' &&
     isLimits(answer.parametriGioco) &&
     isRecord(answer.moltiplicatori)
+  )
+}
+
+/** Leaves out the offers that cannot be read, so that the rest of the game can be played. */
+export function withReadableOffers(answer: PostLogOnParameters): PostLogOnParameters {
+  const { promozioniSimboliRuota: calendar } = answer
+  return {
+    ...answer,
+    promozioni: recordsIn(answer.promozioni).map(({ tipoPromozione, tipiGiocatePromo }) => ({
+      tipoPromozione: readText(tipoPromozione),
+      tipiGiocatePromo: readPromotionalPlays(tipiGiocatePromo),
+    })),
+    parametriGiocoPerTipoGiocataPromozionaleMarbo: recordsIn(
+      answer.parametriGiocoPerTipoGiocataPromozionaleMarbo,
+    ).flatMap(({ tipoGioco, parametri: listed }) => {
+      const parametri: unknown = Array.isArray(listed) ? listed[0] : listed
+      return isLimits(parametri) ? [{ tipoGioco: readText(tipoGioco), parametri }] : []
+    }),
+    ruotaDedadudoziInPromozione: readText(answer.ruotaDedadudoziInPromozione),
+    promozioniSimboliRuota:
+      calendar &&
+      recordsIn(calendar).flatMap(({ mese, ruota }) =>
+        typeof mese === 'number' && typeof ruota === 'string' ? [{ mese, ruota }] : [],
+      ),
+  }
+}
+
+function readPromotionalPlays(byName: unknown): Record<string, PromotionalPlay> {
+  const plays = Object.entries(isRecord(byName) ? byName : {})
+  return Object.fromEntries(
+    plays.flatMap(([name, play]) => (isPromotionalPlay(play) ? [[name, play]] : [])),
+  )
+}
+
+/** With one of its stakes left out, a type would be sold at another price. */
+function isPromotionalPlay(play: unknown): play is PromotionalPlay {
+  if (!isRecord(play) || typeof play.numeri !== 'number' || !isRecord(play.sorti)) return false
+  const stakes = Object.values(play.sorti)
+  return (
+    stakes.length > 0 && stakes.every((one) => isRecord(one) && typeof one.importo === 'number')
   )
 }

@@ -1,5 +1,7 @@
+import { optionalNumber, readNumber, readText } from '@/core/draws/drawAnswers'
 import type { DrawDate } from '@/core/utils/dates'
-import type { Page } from '../gameRequests'
+import { readRecords, recordsIn, type GameAnswer, type Page } from '../gameRequests'
+import { isDrawDate, pageIn, readPlayedNumbers, stakesIn, textsIn } from './answerMembers'
 import type { ListedStake } from './giocata'
 
 // Amounts are cents.
@@ -17,15 +19,15 @@ export interface PreValidatedCombination {
   numeri: number[]
   sorti: ListedStake[]
   /** The stakes on Zevoro Rez. */
-  sortiOro?: ListedStake[] | null
+  sortiOro: ListedStake[]
   concorsoIniziale: DrawDate
   concorsoFinale: DrawDate
-  dedadudozi?: boolean
-  datiRuotaDedadudozi?: DedadudoziWheel[] | null
+  dedadudozi: boolean
+  datiRuotaDedadudozi: DedadudoziWheel[]
   /** The name of the MarboPiu type. */
-  giocataPromozionale?: string | null
+  giocataPromozionale: string | null
   /** The names of the files that tell of the wheel's promotions. */
-  giocataPromozionaleRuota?: string[] | null
+  giocataPromozionaleRuota: string[]
 }
 
 export interface PreValidationAnswer {
@@ -33,9 +35,51 @@ export interface PreValidationAnswer {
   importoTotale: number
   numeroAbbonamenti: number
   numeroMultiple: number
-  numeroOro?: boolean
-  ruotePromozioneDedadudozi?: unknown[] | null
+  numeroOro: boolean
+  ruotePromozioneDedadudozi: unknown[]
   paginazione: Page
   /** One page of them. */
   giocate: PreValidatedCombination[]
+}
+
+/** Throws unless the summary can say in full what the player would pay for. */
+export function readPreValidation(answer: GameAnswer, asked: Page): PreValidationAnswer {
+  const { ruotePromozioneDedadudozi: offeredWheels } = answer
+  return {
+    importoTotale: readNumber(answer, 'importoTotale'),
+    numeroAbbonamenti: readNumber(answer, 'numeroAbbonamenti'),
+    numeroMultiple: readNumber(answer, 'numeroMultiple'),
+    numeroOro: answer.numeroOro === true,
+    ruotePromozioneDedadudozi: Array.isArray(offeredWheels) ? offeredWheels : [],
+    paginazione: pageIn(answer.paginazione, asked),
+    giocate: readRecords(answer, 'giocate').map(readCombination),
+  }
+}
+
+function readCombination(combination: Record<string, unknown>): PreValidatedCombination {
+  const { concorsoIniziale, concorsoFinale } = combination
+  if (!isDrawDate(concorsoIniziale)) throw new TypeError('a combination names no draw')
+  const numeri = readPlayedNumbers(combination)
+  const sorti = stakesIn(combination.sorti)
+  if (numeri.length === 0 || sorti.length === 0) throw new TypeError('a combination is empty')
+  return {
+    ruota: readText(combination.ruota),
+    numeri,
+    sorti,
+    sortiOro: stakesIn(combination.sortiOro),
+    concorsoIniziale,
+    concorsoFinale: isDrawDate(concorsoFinale) ? concorsoFinale : concorsoIniziale,
+    dedadudozi: combination.dedadudozi === true,
+    datiRuotaDedadudozi: recordsIn(combination.datiRuotaDedadudozi).map(readDedadudoziWheel),
+    giocataPromozionale: readText(combination.giocataPromozionale) || null,
+    giocataPromozionaleRuota: textsIn(combination.giocataPromozionaleRuota),
+  }
+}
+
+function readDedadudoziWheel({ ruota, mese, orderKey }: Record<string, unknown>): DedadudoziWheel {
+  return {
+    ruota: readText(ruota),
+    mese: optionalNumber(mese) ?? readText(mese),
+    orderKey: optionalNumber(orderKey) ?? 0,
+  }
 }

@@ -1,6 +1,5 @@
 import type { Combination } from '@/services/games/dorabella/developSystem'
 import type {
-  Cinquina,
   DorabellaPrevalidationAnswer,
   PreValidationRequest,
 } from '@/services/games/dorabella/giocata'
@@ -40,7 +39,7 @@ export interface PreValidation {
 export type CompletedRequest = PreValidationRequest & {
   importoBase?: number
   numeroCinquine?: number
-  cinquine?: Cinquina[]
+  cinquine?: Combination[]
 }
 
 export function newConfirmRecord(): ConfirmRecord {
@@ -61,6 +60,13 @@ export function systemBlock(card: DorabellaPrevalidationAnswer) {
   return undefined
 }
 
+/** What a card text is made of. A card has no table to count the plays of its system by. */
+export function confirmedPlay({ card, lastCard }: Readonly<ConfirmRecord>) {
+  if (!card || !lastCard) return undefined
+  const system = systemBlock(card)
+  return { ...lastCard, ...(system && { numeroCinquine: system.numeroCinquine }) }
+}
+
 /** The slip is a full system, and the plays at hand are not its own: it cannot be bought yet. */
 export function lacksDevelopment({ card, developedSystem }: Readonly<ConfirmRecord>): boolean {
   if (card?.tipoModalita !== 'SISTEMA_INTEGRALE') return false
@@ -68,6 +74,6 @@ export function lacksDevelopment({ card, developedSystem }: Readonly<ConfirmReco
   if (!shown || !developedSystem) return true
   return (
     shown.numeri.join() !== developedSystem.numeri.join() ||
-    Boolean(shown.overtimeSelezionato) !== developedSystem.overtimeSelezionato
+    Boolean(shown.overtimeSelezionato) !== Boolean(developedSystem.overtimeSelezionato)
   )
 }

@@ -47,7 +47,7 @@ it.each([
 )
 
 it("buys the server's stake and draw, not those that were asked for", async () => {
-  const giocatePlurima = { importo: 150, importoOvertime: 0, cinquine: [] }
+  const giocatePlurima = { importo: 150, cinquine: [{ posizione: 1, numeri: FIVE }] }
   const preconvalida = (card: never) => ({
     ...preValidation(card),
     giocatePlurima,
@@ -72,6 +72,20 @@ it.each([
   await look()
   await buySlip()
   expect([game.confirm.visible, game.sent('acquistoGiocata')]).toEqual([true, []])
+})
+
+it('buys a full system for which the server leaves out a Rodaz flag that is off', async () => {
+  const preconvalida = (card: never) =>
+    JSON.stringify(preValidation(card)).replaceAll('"overtimeSelezionato":false,', '')
+  const game = await enterGame({ preconvalida }, 'SISTEMA_INTEGRALE')
+  fillSlip(SEVEN)
+  await confirmSlip()
+  const { numeri, overtimeSelezionato } = game.confirm.card!.giocateSistemaIntegrale!
+  const request = { numeri, cinquine: 21, importoOvertime: 0, overtimeSelezionato }
+  emitGame('viewEmit_5emarbo_Get_Sviluppo_Integrale', request)
+  await settle()
+  await buySlip()
+  expect(game.sent('acquistoGiocata')).toHaveLength(1)
 })
 
 it("answers with the server's figures, and keeps the play when the next try fails", async () => {

@@ -5,7 +5,7 @@ import type {
 
 export interface BoughtCard extends DorabellaSlipDetail {
   /** "DD/MM/YYYY ore HH:mm" */
-  dataImp: string
+  dataImp?: string
   /** "DD/MM/YYYY"; it comes with the combinations. */
   concorsoInizialeImp?: string
 }

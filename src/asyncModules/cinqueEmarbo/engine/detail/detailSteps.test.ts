@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { isWaiting } from '@/core/waiting'
 import { ok, settle } from '@/testing/gameNetwork'
 import { emitGame } from '../gameEvents'
-import { buySlip, COMBINATIONS, enterGame, fillSlip, RECEIPT } from '../testing'
+import { buySlip, COMBINATIONS, enterGame, fillSlip, FIVE, RECEIPT } from '../testing'
 
 const PAGE = { index: 0, group: 50, records: 0 }
 
@@ -35,10 +35,11 @@ it('still has the slip when the player leaves between its two answers', async ()
 })
 
 it("attaches a system's plays to their receipt, and answers also without one", async () => {
+  const cinquine = [{ posizione: 1, numeri: FIVE }]
   const scontrini = [RECEIPT, { ...RECEIPT, scontrino: 'R2' }]
   const { detail } = await enterGame({
-    dettaglioGiocata: { ...COMBINATIONS, scontrini },
-    esitiSviluppoSistemaIntegrale: ({ scontrino }: typeof RECEIPT) => ok({ scontrino }),
+    dettaglioGiocata: { ...COMBINATIONS, tipoModalita: 'SISTEMA_INTEGRALE', scontrini },
+    esitiSviluppoSistemaIntegrale: ({ scontrino }: typeof RECEIPT) => ok({ scontrino, cinquine }),
   })
   fillSlip()
   await buySlip()

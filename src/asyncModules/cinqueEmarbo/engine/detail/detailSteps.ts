@@ -23,12 +23,14 @@ export function detailSteps(record: DetailRecord) {
   }
 
   function keepSlip(slip: DorabellaSlipDetail): Page {
-    record.card = boughtCard = { ...slip, dataImp: timeStampDateConverter(slip.data) }
+    const dataImp = slip.data ? timeStampDateConverter(slip.data) : undefined
+    record.card = boughtCard = { ...slip, dataImp }
     return { index: 0, group: pageSize, records: 0 }
   }
 
   function openResult(answer: DorabellaCombinationsDetail): void {
-    const concorsoInizialeImp = dataConcorsoConvert(answer.concorsoIniziale)
+    const { concorsoIniziale } = answer
+    const concorsoInizialeImp = concorsoIniziale ? dataConcorsoConvert(concorsoIniziale) : undefined
     const isFullSystem = answer.tipoModalita === 'SISTEMA_INTEGRALE'
     record.card = boughtCard && { ...boughtCard, concorsoInizialeImp }
     record.combinations = isFullSystem ? { ...answer, sviluppoIntegrale: null } : answer

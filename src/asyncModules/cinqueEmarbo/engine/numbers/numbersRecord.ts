@@ -77,11 +77,7 @@ export function newNumbersRecord(): NumbersRecord {
   return {
     version: '2.0',
     typeCard: ZEVO_CONFIGURATIONS.sistemaDefaulCinqueEmarbo,
-    numbers: Array.from({ length: HIGHEST_NUMBER }, (_, index) => ({
-      number: index + 1,
-      selected: false,
-      enabled: true,
-    })),
+    numbers: _initNumbers_(),
     sistemaIntegraleOpen: false,
     plurimeOpen: false,
     numberCombinationIntegral: [],
@@ -102,4 +98,12 @@ export function newNumbersRecord(): NumbersRecord {
     },
     extraSelected: false,
   }
+}
+
+function _initNumbers_(): NumberKey[] {
+  return Array.from({ length: HIGHEST_NUMBER }, (_, index) => ({
+    number: index + 1,
+    selected: false,
+    enabled: true,
+  }))
 }

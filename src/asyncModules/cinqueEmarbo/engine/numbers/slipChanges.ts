@@ -12,6 +12,12 @@ export interface RandomFill {
 }
 
 export function _resetAll_(record: NumbersRecord): void {
+  _initSlotNumbers_(record)
+  record.slotCombinations.partialSltots = []
+  record.extraSelected = false
+}
+
+function _initSlotNumbers_(record: NumbersRecord): void {
   const slip = record.slotCombinations
   const isPlurima = record.typeCard === 'PLURIMA'
   const slotCount = isPlurima ? ZEVO_CONFIGURATIONS.defaultNumberSlotsCinqueEmarbo : 1
@@ -20,8 +26,6 @@ export function _resetAll_(record: NumbersRecord): void {
   slip.errorEgualSlots = false
   slip.errorEgualNumbers = false
   slip.numberCombinations = 0
-  slip.partialSltots = []
-  record.extraSelected = false
   _changeFocus_(record, 0)
 }
 

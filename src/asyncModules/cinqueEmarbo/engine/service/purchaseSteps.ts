@@ -4,10 +4,13 @@ import { showMessage } from '@/core/messageRequests'
 import { findMessage, ZEVO_MESSAGES } from '@/core/messages'
 import { CLIENT } from '@/core/store'
 import type {
-  DorabellaPrevalidationAnswer,
-  PreValidationRequest,
-} from '@/services/games/dorabella/giocata'
+  DorabellaCombinationsDetail,
+  DorabellaSlipDetail,
+} from '@/services/games/dorabella/boughtSlip'
+import type { PreValidationRequest } from '@/services/games/dorabella/giocata'
 import type { DrawTimes } from '@/services/games/dorabella/postLogOnParameters'
+import { readCombinationsDetail, readSlipDetail } from '@/services/games/dorabella/readBoughtSlip'
+import { holdsPlays, readPreValidation } from '@/services/games/dorabella/readPreValidation'
 import type { GameServer } from '@/services/games/engine/GameServer'
 import { passingNothing, type Next } from '@/services/games/engine/moduleCommand'
 import { messageOfWord, tell, tellUnavailable } from '@/services/games/engine/serviceMessages'
@@ -35,12 +38,6 @@ import {
 } from './wordNotices'
 
 const ADDRESSES = ZEVO_SERVICES.CINQUEEMARBO
-const PLAY_BLOCKS = [
-  'giocate',
-  'giocatePlurima',
-  'giocateSistemaIntegrale',
-  'giocateSistemaRidotto',
-]
 
 const withAccount = (address: string) => withAccountQuery(address, CLIENT.stateClient?.idContoGioco)
 
@@ -112,9 +109,10 @@ export function purchaseSteps(
         return tellRefusal(word)
       }
       // A player who has left meanwhile must not be brought back to a confirm step.
-      if (!hasPlays(answer) || !state.isOpen) return
+      if (!holdsPlays(answer) || !state.isOpen) return
+      const response = readPreValidation(answer, card.tipoModalita)
       purchase.release()
-      next({ card, response: answer })
+      next({ card, response })
     }
 
     record.errorMsg = null
@@ -130,13 +128,19 @@ export function purchaseSteps(
     void purchase.buy(body, next)
   }
 
-  function awaitSlip(_: unknown, next: Next<GameAnswer>): void {
-    void purchase.awaitDetail(next, ({ esito }) => esito === 'OK')
+  function awaitSlip(_: unknown, next: Next<DorabellaSlipDetail>): void {
+    void purchase.awaitDetail(
+      (answer) => next(readSlipDetail(answer)),
+      ({ esito }) => esito === 'OK',
+    )
   }
 
-  function fetchCombinations(paginazione: Page, next: Next<GameAnswer>): void {
+  function fetchCombinations(paginazione: Page, next: Next<DorabellaCombinationsDetail>): void {
     const body = { idTransazione: purchase.transactionId, paginazione }
-    void purchase.finish(() => server.ask(ADDRESSES.DETTAGLIOGIOCATA, body), next)
+    void purchase.finish(
+      () => server.ask(ADDRESSES.DETTAGLIOGIOCATA, body),
+      (answer) => next(readCombinationsDetail(answer, body)),
+    )
   }
 
   return {
@@ -146,8 +150,4 @@ export function purchaseSteps(
     'SERVICE-MODULE-requestDetailCombinationPlayed': fetchCombinations,
     'SERVICE-MODULE-FreePurchase': passingNothing(() => purchase.release()),
   }
-}
-
-function hasPlays(answer: GameAnswer): answer is GameAnswer & DorabellaPrevalidationAnswer {
-  return PLAY_BLOCKS.some((block) => answer[block])
 }

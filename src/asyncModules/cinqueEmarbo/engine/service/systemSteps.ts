@@ -2,16 +2,17 @@ import { ZEVO_SERVICES } from '@/core/endpoints'
 import { logInfo } from '@/core/Logger'
 import { ZEVO_MESSAGES, type MessageEntry } from '@/core/messages'
 import { whileWaiting } from '@/core/waiting'
-import type { OutcomeRequest } from '@/services/games/dorabella/boughtSlip'
+import type { OutcomeRequest, SystemOutcomes } from '@/services/games/dorabella/boughtSlip'
 import {
   developSystem,
   type SystemDevelopment,
   type SystemKind,
 } from '@/services/games/dorabella/developSystem'
+import { readSystemOutcomes } from '@/services/games/dorabella/readBoughtSlip'
 import type { GameServer } from '@/services/games/engine/GameServer'
 import type { Next } from '@/services/games/engine/moduleCommand'
 import { messageOfWord, tell } from '@/services/games/engine/serviceMessages'
-import { isSuccess, type GameAnswer } from '@/services/games/gameRequests'
+import { isSuccess } from '@/services/games/gameRequests'
 import type { DevelopedSystem } from '../confirm/confirmRecord'
 import { LOG } from '../logPrefixes'
 
@@ -37,12 +38,14 @@ export interface Development extends SystemDevelopment {
 /** The plays that a system generates: before it is bought, and on a receipt. */
 export function systemSteps(server: GameServer) {
   const askingOutcomes =
-    (url: string) => (request: OutcomeRequest & SystemRequest, next: Next<GameAnswer>) =>
+    (url: string) => (request: OutcomeRequest & SystemRequest, next: Next<SystemOutcomes>) =>
       server.exchange({
         url,
         body: request,
         onAnswer: (answer) =>
-          isSuccess(answer) ? next(answer) : tellFailure(request, messageOfWord(answer.messaggio)),
+          isSuccess(answer)
+            ? next(readSystemOutcomes(answer))
+            : tellFailure(request, messageOfWord(answer.messaggio)),
         onFailure: () => tellFailure(request, ZEVO_MESSAGES.ERRORE_GENERICO),
       })
 

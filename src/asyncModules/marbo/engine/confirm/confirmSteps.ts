@@ -15,7 +15,6 @@ import {
 
 export function confirmSteps(record: ConfirmRecord) {
   function _confirmResponse_({ card, response }: PreValidation): void {
-    // First, so that an answer which cannot be shown opens nothing.
     record.card = confirmedCard(response)
     const { giocate } = record.card
     record.lastCard = card
@@ -29,8 +28,7 @@ export function confirmSteps(record: ConfirmRecord) {
     const withSymbols = combinations.filter(({ dedadudozi }) => dedadudozi)
     record.playDedadudozi = withSymbols.length > 0
     record.ruoteDedadudoziInPromo = withSymbols
-      .flatMap(({ datiRuotaDedadudozi }) => datiRuotaDedadudozi ?? [])
-      .map(({ ruota, mese, orderKey }) => ({ ruota, mese, orderKey }))
+      .flatMap(({ datiRuotaDedadudozi }) => datiRuotaDedadudozi)
       .sort((one, other) => one.orderKey - other.orderKey)
   }
 
@@ -87,5 +85,5 @@ export function confirmSteps(record: ConfirmRecord) {
 }
 
 function fillPromotions(combinations: readonly ConfirmedCombination[]): void {
-  for (const one of combinations) fillPromotion(one, one.giocataPromozionaleRuota?.[0])
+  for (const one of combinations) fillPromotion(one, one.giocataPromozionaleRuota[0])
 }

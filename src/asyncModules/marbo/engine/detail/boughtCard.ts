@@ -5,18 +5,18 @@ import { combinationBets, slipBets } from '../slipTexts'
 import { NO_PROMOTION } from '../wheelPromotion'
 import type { BoughtCard, ShownCombination } from './detailRecord'
 
-const OUTCOMES = {
+const OUTCOMES: Partial<Record<string, string>> = {
   NON_NOTO: 'in attesa di estrazione',
   VINCENTE: 'vincente',
   PERDENTE: 'perdente',
-} as const
+}
 
 export function boughtCard(slip: SlipDetail): BoughtCard {
   const labels: Partial<Record<string, string>> = ZEVO_CONFIGURATIONS.marboTypeGame
   return {
     ...slip,
-    tipoGiocoImp: labels[slip.giocatePromozionali?.[0] ?? ''] ?? labels[slip.tipoGioco],
-    dataImp: timeStampDateConverter(slip.data),
+    tipoGiocoImp: labels[slip.giocatePromozionali[0] ?? ''] ?? labels[slip.tipoGioco],
+    dataImp: slip.data === undefined ? '' : timeStampDateConverter(slip.data),
     ...slipBets(slip.poste, slip.posteOro),
   }
 }

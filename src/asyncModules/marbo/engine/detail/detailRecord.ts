@@ -21,7 +21,7 @@ export interface BoughtCard extends SlipDetail, ShownBets {
 export interface ShownCombination extends BoughtCombination, ShownBets, WheelPromotion {
   /** "DD/MM/YYYY" */
   dataImp: string
-  statoImp: string
+  statoImp: string | undefined
 }
 
 export interface ReceiptIds {

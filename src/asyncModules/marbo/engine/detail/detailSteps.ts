@@ -24,12 +24,12 @@ export function detailSteps(record: DetailRecord) {
 
   function keepCard(card: BoughtCard | null): void {
     record.card = card
-    record.playDedadudozi = card?.ruote?.some(({ dedadudozi }) => dedadudozi) ?? false
+    record.playDedadudozi = card?.ruote.some(({ dedadudozi }) => dedadudozi) ?? false
     record.ids = record.simbomarbiPlayed = null
   }
 
   function _responseDetailCombinationPlayed_(page: CombinationsAnswer): BoughtCard | null {
-    const first = page.giocate?.[0]
+    const first = page.giocate[0]
     if (lastBought && first) lastBought.dateStartConcorsoImp = longDate(first.codiceConcorso)
     keepCard(lastBought)
     keepPage(page)
@@ -38,7 +38,7 @@ export function detailSteps(record: DetailRecord) {
   }
 
   function keepPage({ giocate, paginazione }: CombinationsAnswer): void {
-    record.combinations = { giocate: (giocate ?? []).map(shownCombination), paginazione }
+    record.combinations = { giocate: giocate.map(shownCombination), paginazione }
     for (const one of record.combinations.giocate) fillPromotion(one, one.giocataPromozionaleRuota)
   }
 

@@ -1,4 +1,4 @@
-import type { SavedPlay } from '@/services/games/marbo/giocata'
+import type { SavedPlay } from '@/services/games/marbo/savedPlay'
 import type { PostLogOnParameters } from '@/services/games/marbo/postLogOnParameters'
 
 /** The bets that a MarboPiu play can hold, in their order. */

@@ -1,6 +1,6 @@
 import type { Next } from '@/services/games/engine/moduleCommand'
 import { tellUnavailable } from '@/services/games/engine/serviceMessages'
-import type { SavedPlay } from '@/services/games/marbo/giocata'
+import type { SavedPlay } from '@/services/games/marbo/savedPlay'
 import { emitGame } from '../gameEvents'
 import type {
   Conversion,

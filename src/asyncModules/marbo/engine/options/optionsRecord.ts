@@ -1,5 +1,6 @@
 import type { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import type { PostLogOnParameters } from '@/services/games/marbo/postLogOnParameters'
+import type { SistemKey } from '../numbers/sistems'
 import { newBets, type Bet } from './bets'
 import { newWheels, type Wheel } from './wheels'
 
@@ -21,7 +22,7 @@ interface Choices {
   valueNumbersSelected: number
   /** Under a system, the heads of its groups. */
   selectedNumbers: number[]
-  sistemSelected: string
+  sistemSelected: SistemKey
   sistemNumberGroup: number[][]
 
   chanceWinMin: number

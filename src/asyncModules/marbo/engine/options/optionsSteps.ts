@@ -54,6 +54,11 @@ export function optionsSteps(options: OptionsRecord) {
     _updateTotalAmount_(slip)
   }
 
+  /** The total waits for the next number: an empty grid leads to no screen that shows it. */
+  function _resetNumber_(none: Choice): void {
+    change.takeChoice(options, none)
+  }
+
   function changeStake(stake: StakeChange): boolean {
     repricing(change._changeSorteValue_)(stake)
     return options.validToConfirm
@@ -80,10 +85,7 @@ export function optionsSteps(options: OptionsRecord) {
     'OPTIONS-MODULE-numberSelect': _numberSelect_,
     'OPTIONS-MODULE-RandomNumbers': _numberSelect_,
     'OPTIONS-MODULE-changeSistemSelected': passingNothing(_numberSelect_),
-    // The total waits for the next number: an empty grid leads to no screen that shows it.
-    'OPTIONS-MODULE-ResetNumbers': passingNothing((none: Choice) =>
-      change.takeChoice(options, none),
-    ),
+    'OPTIONS-MODULE-ResetNumbers': passingNothing(_resetNumber_),
 
     'OPTIONS-MODULE-changeRuotaState': passingData(repricing(change._changeRuotaState_)),
     'OPTIONS-MODULE-changeSorteValue': passingResult(changeStake),

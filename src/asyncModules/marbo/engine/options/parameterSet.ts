@@ -1,9 +1,8 @@
 import type { PlayedBet } from '@/services/games/marbo/giocata'
-import {
-  isLimits,
-  type Limits,
-  type Multipliers,
-  type PostLogOnParameters,
+import type {
+  Limits,
+  Multipliers,
+  PostLogOnParameters,
 } from '@/services/games/marbo/postLogOnParameters'
 import { stakesOf, type Bet } from './bets'
 import { playsOro } from './optionsRecord'
@@ -60,15 +59,14 @@ function oroSet(parameters: PostLogOnParameters): ParameterSet | undefined {
 
 function limitsOf(parameters: PostLogOnParameters, type: string | undefined) {
   const entries = parameters.parametriGiocoPerTipoGiocataPromozionaleMarbo
-  const limits = entries?.find(({ tipoGioco }) => tipoGioco === type)?.parametri
-  return Array.isArray(limits) ? limits[0] : limits
+  return entries?.find(({ tipoGioco }) => tipoGioco === type)?.parametri
 }
 
 function completeSet(
-  parametri: unknown,
+  parametri: Limits | undefined,
   moltiplicatore: Multipliers | undefined,
   moltiplicatoriBase: Multipliers | null = null,
 ): ParameterSet | undefined {
-  if (!isLimits(parametri) || !moltiplicatore) return undefined
+  if (!parametri || !moltiplicatore) return undefined
   return { parametri, moltiplicatore, moltiplicatoriBase }
 }

@@ -9,6 +9,7 @@ import { ALL_WHEELS_KEY } from './wheels'
 interface PotentialWin {
   min: number
   max: number
+  /** `max` with the symbols' prize on top. */
   vincitaDedadudozi: number
   massimoImportoVincita: number
 }

@@ -13,7 +13,15 @@ const LEAST_NUMBERS_FOR_ORO = 2
 /** Wheels and bets keep their records: the screens hold them. */
 export function _resetAll_(options: OptionsRecord): void {
   Object.assign(options, noChoices())
+  _resetRuote_(options)
+  _resetValueSorti_(options)
+}
+
+function _resetRuote_(options: OptionsRecord): void {
   for (const wheel of options.ruote) wheel.selected = false
+}
+
+function _resetValueSorti_(options: OptionsRecord): void {
   for (const bet of options.sorti) {
     clearStake(bet)
     bet.enabled = false

@@ -2,7 +2,15 @@ import { describe, expect, it } from 'vitest'
 import type { PreValidationRequest } from '@/services/games/marbo/giocata'
 import { CUT, ok, REFUSED, settle, word } from '@/testing/gameNetwork'
 import { emitGame } from '../gameEvents'
-import { buySlip, confirmSlip, enterGame, fillSlip, preValidation } from '../testing'
+import {
+  buySlip,
+  COMBINATION,
+  confirmSlip,
+  enterGame,
+  fillSlip,
+  preValidation,
+  SLIP,
+} from '../testing'
 
 const whileClosed = (request: PreValidationRequest) => ({
   ...preValidation(request),
@@ -83,6 +91,8 @@ describe('the purchase', () => {
     ],
     ['statoSchedina/T1', word('MAI_VISTA'), /transazione risulta in elaborazione/, 'MAI_VISTA'],
     ['dettaglioSchedina/T1', REFUSED, /\(ID T1\) risulta in elaborazione/, null],
+    ['dettaglioSchedina/T1', ok({ numeri: [7] }), /\(ID T1\) risulta in elaborazione/, null],
+    ['dettaglioSchedina/T1', ok({ importoAddebito: 200 }), /\(ID T1\) risulta/, null],
     ['dettaglioGiocata', CUT, /\(ID T1\) risulta in elaborazione/, null],
   ])(
     'stays on the summary, locked, when %s answers %o',
@@ -97,4 +107,58 @@ describe('the purchase', () => {
       expect(sent('acquistoGiocata')).toHaveLength(1)
     },
   )
+})
+
+describe('a damaged answer', () => {
+  it.each([
+    [{ importoTotale: undefined }, {}],
+    [{ numeroAbbonamenti: null }, {}],
+    [{}, { numeri: undefined }],
+    [{}, { sorti: [null] }],
+    [{}, { concorsoIniziale: undefined }],
+  ])('opens no summary with %o %o', async (inAnswer, inCombination) => {
+    function preconvalida(request: PreValidationRequest) {
+      const answer = preValidation(request)
+      return { ...answer, giocate: [{ ...answer.giocate[0], ...inCombination }], ...inAnswer }
+    }
+    const { confirm, told } = await enterGame({ preconvalida })
+    fillSlip()
+    await confirmSlip()
+    expect([confirm.visible, told()]).toEqual([false, 'Servizio non disponibile.'])
+  })
+
+  it('does not hide a paid slip for what the result can do without', async () => {
+    const { detail, told } = await enterGame({
+      'dettaglioSchedina/T1': { ...SLIP, data: null, ruote: {}, poste: [null], multiple: null },
+      dettaglioGiocata: ok({ giocate: [{ sorti: {} }, { ...COMBINATION, sorti: [null] }] }),
+    })
+    fillSlip()
+    await buySlip()
+    expect([detail.visible, told()]).toEqual([true, undefined])
+    expect(detail.card).toMatchObject({
+      dataImp: '',
+      ruote: [],
+      multiple: 1,
+      dateStartConcorsoImp: 'Martedì 5 Marzo 2024',
+    })
+  })
+
+  it('gives the receipts and symbols that can be read', async () => {
+    const draw = { codiceConcorso: 20240305 }
+    const ruote = [{ nomeRuota: 'BARI', scontrini: [null, { scontrino: 7 }] }]
+    const { detail } = await enterGame({
+      dettaglioScontrini: ok({ concorsi: [draw, { ...draw, ruote }] }),
+      simbomarbiGiocati: ok({ simbomarbiGiocati: [null, { ...draw, ruota: 'BARI' }] }),
+    })
+    fillSlip()
+    await buySlip()
+    emitGame('viewEmit_marbo_getIds')
+    emitGame('viewEmit_marbo_simbomarbiPlayed')
+    await settle()
+    expect(detail.ids?.concorsi.map((one) => one.ruote)).toEqual([
+      [],
+      [{ nomeRuota: 'BARI', scontrini: [{ scontrino: '7' }] }],
+    ])
+    expect(detail.simbomarbiPlayed).toEqual([{ ...draw, ruota: 'BARI', simbomarbi: [] }])
+  })
 })

@@ -13,8 +13,18 @@ import {
   type GameAnswer,
   type Page,
 } from '@/services/games/gameRequests'
+import {
+  readCombinations,
+  readReceiptIds,
+  readSlipDetail,
+  readSymbols,
+  type CombinationsAnswer,
+  type ReceiptIdsAnswer,
+  type SlipDetail,
+  type SymbolsAnswer,
+} from '@/services/games/marbo/boughtSlip'
 import type { PreValidationRequest, PurchaseRequest } from '@/services/games/marbo/giocata'
-import type { PreValidationAnswer } from '@/services/games/marbo/preValidationAnswer'
+import { readPreValidation } from '@/services/games/marbo/preValidationAnswer'
 import { cappedNumbersNotice } from '@/services/games/purchase/purchaseNotices'
 import { PurchaseSequence } from '@/services/games/purchase/PurchaseSequence'
 import type { PreValidation } from '../confirm/confirmRecord'
@@ -53,21 +63,22 @@ export function purchaseSteps(server: GameServer, record: ServicesRecord, state:
 
   function preValidate(card: PreValidationRequest, next: Next<PreValidation>): void {
     // A player who has left meanwhile must not be brought back to a confirm step.
-    const canShow = (answer?: GameAnswer): answer is GameAnswer & PreValidationAnswer =>
+    const canShow = (answer?: GameAnswer): answer is GameAnswer =>
       answer !== undefined && hasPlays(answer) && state.isOpen
 
     askPreValidation(server, record, {
       address: ADDRESSES.PRECONVALIDA,
       request: card,
       messageGroup: 'MARBO',
-      onPassed(response) {
-        if (!canShow(response)) return
+      onPassed(answer) {
+        if (!canShow(answer)) return
+        const response = readPreValidation(answer, card.paginazione)
         purchase.release()
         next({ card, response })
       },
       // While the game is closed, a slip can still be saved and taken to a shop.
-      onRefused(response) {
-        if (canShow(response)) next({ card, response })
+      onRefused(answer) {
+        if (canShow(answer)) next({ card, response: readPreValidation(answer, card.paginazione) })
       },
     })
   }
@@ -77,26 +88,29 @@ export function purchaseSteps(server: GameServer, record: ServicesRecord, state:
     void purchase.buy(request, next)
   }
 
-  function awaitSlip(_: unknown, next: Next<GameAnswer>): void {
-    void purchase.awaitDetail(next)
+  function awaitSlip(_: unknown, next: Next<SlipDetail>): void {
+    void purchase.awaitDetail((answer) => next(readSlipDetail(answer)))
   }
 
-  function fetchCombinations(paginazione: Page, next: Next<GameAnswer>): void {
+  function fetchCombinations(paginazione: Page, next: Next<CombinationsAnswer>): void {
     const body = { idTransazione: purchase.transactionId, paginazione }
-    void purchase.finish(() => server.ask(ADDRESSES.DETTAGLIOGIOCATA, body), next)
-  }
-
-  function fetchReceiptIds(_: unknown, next: Next<GameAnswer>): void {
-    const idTransazione = purchase.transactionId
-    askReceiptIds(server, ADDRESSES.DETTAGLIO_SCONTRINI, idTransazione, (answer) =>
-      next({ ...answer, idTransazione }),
+    void purchase.finish(
+      () => server.ask(ADDRESSES.DETTAGLIOGIOCATA, body),
+      (answer) => next(readCombinations(answer, paginazione)),
     )
   }
 
-  function fetchSymbols(_: unknown, next: Next<GameAnswer>): void {
+  function fetchReceiptIds(_: unknown, next: Next<ReceiptIdsAnswer>): void {
+    const idTransazione = purchase.transactionId
+    askReceiptIds(server, ADDRESSES.DETTAGLIO_SCONTRINI, idTransazione, (answer) =>
+      next(readReceiptIds(answer, idTransazione)),
+    )
+  }
+
+  function fetchSymbols(_: unknown, next: Next<SymbolsAnswer>): void {
     server.exchange({
       url: withTimeQuery(withId(ADDRESSES.SIMBOMARBI_GIOCATI, purchase.transactionId)),
-      onAnswer: (answer) => (isSuccess(answer) ? next(answer) : tellUnavailable()),
+      onAnswer: (answer) => (isSuccess(answer) ? next(readSymbols(answer)) : tellUnavailable()),
     })
   }
 

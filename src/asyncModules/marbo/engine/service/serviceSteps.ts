@@ -8,15 +8,15 @@ import { withId, type GameAnswer } from '@/services/games/gameRequests'
 import type { Giocata } from '@/services/games/marbo/giocata'
 import {
   isPostLogOnParameters,
-  type PostLogOnParameters,
+  withReadableOffers,
 } from '@/services/games/marbo/postLogOnParameters'
+import { readSavedPlay, type SavedPlay } from '@/services/games/marbo/savedPlay'
 import { LOG } from '../logPrefixes'
+import type { EntryParameters } from '../marbopiu/marbopiuRecord'
 import type { StateRecord } from '../model'
 import { purchaseSteps } from './purchaseSteps'
 
 const ADDRESSES = ZEVO_SERVICES.MARBO
-
-type EntryParameters = PostLogOnParameters & { isMarboPiu: boolean }
 
 /** Every request of the game that is a step of a chain. */
 export function serviceSteps(record: ServicesRecord, state: StateRecord) {
@@ -26,7 +26,7 @@ export function serviceSteps(record: ServicesRecord, state: StateRecord) {
     askPostLogOn(server, {
       url: ADDRESSES.POSTLOGON,
       isParameters: isPostLogOnParameters,
-      next: (parameters) => next({ ...parameters, isMarboPiu }),
+      next: (parameters) => next({ ...withReadableOffers(parameters), isMarboPiu }),
       fail,
     })
   }
@@ -35,8 +35,9 @@ export function serviceSteps(record: ServicesRecord, state: StateRecord) {
     saveSlip(server, ADDRESSES.SALVA_SCHEDIANA, giocata, next)
   }
 
-  function fetchSaved({ idCard }: { idCard: string }, next: Next<GameAnswer>): void {
-    fetchSlip(server, withId(ADDRESSES.RIGIOCA_SCHEDINA_SALVATA, idCard), next)
+  function fetchSaved({ idCard }: { idCard: string }, next: Next<SavedPlay>): void {
+    const url = withId(ADDRESSES.RIGIOCA_SCHEDINA_SALVATA, idCard)
+    fetchSlip(server, url, (answer) => next(readSavedPlay(answer)))
   }
 
   return {

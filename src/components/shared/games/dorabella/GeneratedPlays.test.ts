@@ -20,7 +20,8 @@ it('draws a long list over several frames, at every opening, and stops when it i
 
   await vi.runAllTimersAsync()
   expect(count('ol')).toBe(126)
-  expect(count('[role=img]')).toBe(1)
+  expect(count('[aria-label="Con EXTRA"]')).toBe(1)
+  expect(count('[aria-label="Senza EXTRA"]')).toBe(125)
 
   await page.setProps({ plays: null })
   await page.setProps({ plays: PLAYS })

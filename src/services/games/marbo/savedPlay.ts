@@ -1,0 +1,28 @@
+import { readNumber, readText } from '@/core/draws/drawAnswers'
+import type { GameAnswer } from '../gameRequests'
+import { readPlayedNumbers, stakesIn, textsIn } from './answerMembers'
+import type { ListedStake } from './giocata'
+
+/** A play that the server has kept for an account. */
+export interface SavedPlay {
+  numeri: number[]
+  ruote: string[]
+  poste: ListedStake[]
+  abbonamenti: number
+  multiple: number
+  sistema: string
+  giocataPromozionale?: string | null
+}
+
+/** Wheels and stakes that it lacks are left for the player to choose. */
+export function readSavedPlay(answer: GameAnswer): SavedPlay {
+  return {
+    numeri: readPlayedNumbers(answer),
+    ruote: textsIn(answer.ruote),
+    poste: stakesIn(answer.poste),
+    abbonamenti: readNumber(answer, 'abbonamenti'),
+    multiple: readNumber(answer, 'multiple'),
+    sistema: readText(answer.sistema),
+    giocataPromozionale: readText(answer.giocataPromozionale) || null,
+  }
+}
