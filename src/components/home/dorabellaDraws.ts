@@ -3,6 +3,7 @@ import { readAccepted, readList } from '@/core/draws/drawAnswers'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { askGameService } from '@/core/http/askGameService'
 import { isRecord } from '@/core/isRecord'
+import { ascending } from '@/core/utils/ascending'
 
 export interface DorabellaDraw {
   dataEstrazione: number
@@ -46,5 +47,5 @@ export function lastHeldDraw(draws: readonly DorabellaDraw[]): DorabellaDraw | u
 
 function inAscendingOrder(numbers: unknown): number[] {
   if (!Array.isArray(numbers)) return []
-  return numbers.filter((number) => typeof number === 'number').sort((one, other) => one - other)
+  return ascending(numbers.filter((number) => typeof number === 'number'))
 }

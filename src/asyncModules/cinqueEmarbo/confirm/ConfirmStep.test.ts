@@ -135,6 +135,18 @@ describe('a full system', () => {
   })
 })
 
+it('buys and tracks the slip shown after a failed offer of Rodaz', async () => {
+  const game = await openConfirm()
+  const purchases = hear('TRACKING-ADOBE-PURCHASE')
+  game.answers.preconvalida = CUT
+  await takeOffer(game)
+  await press('ONLINE')
+  await settle(TOAST_MS)
+  const giocata = { combinazioni: [{ importoOvertime: 0 }] }
+  expect(game.sent('acquistoGiocata')).toMatchObject([{ body: { giocata } }])
+  expect(purchases.at(-1)).toMatchObject([{ extra: 'dr_extra | schedina_dr:nessuna-giocata' }])
+})
+
 it('takes no offer and no exit while the purchase runs', async () => {
   const game = await openConfirm({ answers: { 'statoSchedina/T1': word('ELABORAZIONE') } })
   await press('ONLINE')

@@ -20,7 +20,10 @@ export function useConfirmScreen() {
     isShown: () => game.isShown,
     isConfirmed: () => confirm.visible,
     prepare: async () => !lacksDevelopment(confirm) || (await develop()) !== null,
-    buy: () => emitGame('viewEmit_5emarbo_buyCard'),
+    buy() {
+      withdrawUnconfirmedRodaz() // the tracking of the purchase reads the slip's switch
+      emitGame('viewEmit_5emarbo_buyCard')
+    },
     freePurchase: () => emitGame('viewEmit_5emarbo_freePurchase'),
     backToOption: () => emitGame('viewEmit_5emarbo_backToOption'),
     confirmAgain(answer) {

@@ -59,6 +59,25 @@ it('tracks and files a purchase once, shows its slip and leads back into the gam
   ])
 })
 
+it('shows and files a slip of which the server says only what was bought, and for how much', async () => {
+  const slip = { tipoModalita: 'CLASSICA', idSchedina: 7, importoAddebito: 100, tipoGioco: 'DAILY' }
+  const combinazioni = [{ numeriGiocati: [1, 2, 3, 4, 5], scontrini: [RECEIPT, null] }]
+  const { step, saveOnlineDetail } = await openConfirm({
+    answers: {
+      'dettaglioSchedina/T1': ok(slip),
+      dettaglioGiocata: ok({ tipoModalita: 'CLASSICA', combinazioni, ricevitoria: '9' }),
+    },
+  })
+  await buy()
+  await press('Dettaglio schedina')
+  expect(playRows(step().element)).toEqual(['1-2-3-4-5'])
+  expect(step().text()).not.toMatch(/NaN|undefined|Invalid/)
+  const combinations = { ricevitoria: '9', combinazioni: [{ scontrini: [RECEIPT] }] }
+  expect(saveOnlineDetail.mock.calls).toMatchObject([
+    [{ detail: { card: { tipoGioco: 'DAILY' }, combinations } }],
+  ])
+})
+
 it('shows the plays of one receipt and the ids of all, until the record is cleared', async () => {
   const { step } = await openConfirm({ answers: boughtAnswers('PLURIMA') })
   await buy()

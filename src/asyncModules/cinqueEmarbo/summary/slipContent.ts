@@ -1,4 +1,5 @@
 import type { ListedPlay } from '@/components/shared/games/dorabella/PlayList.vue'
+import { ascending } from '@/core/utils/ascending'
 import type { DorabellaPrevalidationAnswer, SystemMode } from '@/services/games/dorabella/giocata'
 
 export interface PlainContent {
@@ -40,7 +41,7 @@ export function confirmedContent(card: DorabellaPrevalidationAnswer): SlipConten
   }
   return {
     plays: (card.giocate ?? []).map((play) => ({
-      numbers: [...play.numeri].sort((one, other) => one - other),
+      numbers: ascending(play.numeri),
       hasRodaz: Boolean(play.importoOvertime),
       cents: play.importoTotale,
     })),

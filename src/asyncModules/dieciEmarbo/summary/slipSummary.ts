@@ -1,4 +1,5 @@
 import { formatEuroNoCent } from '@/core/displayFilters'
+import { ascending } from '@/core/utils/ascending'
 import type { DrawCounts, SlipAmounts } from '@/services/games/dieciEmarbo/giocata'
 import type { ConfirmedCard } from '../engine/confirm/confirmRecord'
 import type { BoughtCard, Combinations } from '../engine/detail/detailRecord'
@@ -48,10 +49,6 @@ export function boughtSummary(card: BoughtCard, { giocate }: Combinations): Summ
     draws: giocate.filter((play) => play.selezionata).map(drawRow),
     isHappyHour: Boolean(card.estrazioni.FREQUENTE?.partecipaHH),
   }
-}
-
-function ascending(numbers: readonly number[]): number[] {
-  return [...numbers].sort((one, other) => one - other)
 }
 
 function amountRows(slip: SlipAmounts, hasVure: boolean): AmountRow[] {

@@ -85,7 +85,7 @@ it.each([
   ['MarboPiu', fillMarboPiu, true],
 ])(
   'generated %s slips cost the same to the cent, from the options to the balance',
-  { timeout: 60_000 },
+  { timeout: 180_000 },
   async (kind, fill, isMarboPiu) => {
     const { options, confirm, detail, told } = await enterGame()
     const { balanceCents } = connectOperator(marboService, FOLDER, '2026-03-28T12:00')

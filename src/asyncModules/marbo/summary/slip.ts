@@ -1,3 +1,4 @@
+import { ascending } from '@/core/utils/ascending'
 import type { BetTable } from '@/services/games/marbo/betTable'
 import type { PlayedWheel } from '@/services/games/marbo/boughtSlip'
 import type { Giocata } from '@/services/games/marbo/giocata'
@@ -69,8 +70,4 @@ export function boughtSlip(card: BoughtCard, systemGroups: readonly number[][]):
 function betRows({ sortiImp, sortiImpOro, numeroOro }: ShownBets & { numeroOro?: boolean }) {
   const played = (bets: BetTable) => Object.values(bets).filter(({ value }) => value > 0)
   return { bets: played(sortiImp), oroBets: numeroOro ? played(sortiImpOro) : [] }
-}
-
-function ascending(numbers: readonly number[]): number[] {
-  return [...numbers].sort((one, other) => one - other)
 }

@@ -1,7 +1,6 @@
 import type { DrawDate } from '@/core/utils/dates'
 import type { GameAnswer, Page } from '../gameRequests'
 import type { TransactionId } from '../purchase/purchaseNotices'
-import type { Combination } from './developSystem'
 import type { Cinquina, DrawChoice, PlayMode } from './giocata'
 
 // What the service says about a slip that has been paid. Amounts are cents. The answers have more
@@ -71,5 +70,5 @@ export interface OutcomeRequest {
 /** The plays of a bought system on one receipt. */
 export interface SystemOutcomes {
   scontrino?: string
-  cinquine: Combination[]
+  cinquine: Cinquina[]
 }

@@ -54,7 +54,7 @@ export async function developSystem(
 }
 
 /** Keeps the members that it doesn't know: a purchase sends the combinations back. */
-export function readCombination(entry: unknown): Combination {
+function readCombination(entry: unknown): Combination {
   if (!isRecord(entry) || typeof entry.posizione !== 'number') {
     throw new TypeError('a combination has no position')
   }

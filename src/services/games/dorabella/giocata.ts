@@ -1,6 +1,5 @@
 import type { DrawDate } from '@/core/utils/dates'
 import type { ProposalMarker } from '../proposalMarker'
-import type { Combination } from './developSystem'
 
 // Amounts are cents, but wins are whole euro. "Overtime" is the Rodaz draw.
 
@@ -107,6 +106,6 @@ export interface DorabellaPrevalidationAnswer {
   }
   giocateSistemaRidotto?: PreValidatedSystem & {
     importoTotaleSistemaRidotto: number
-    cinquine: Combination[]
+    cinquine: Cinquina[]
   }
 }

@@ -1,6 +1,5 @@
-import { optionalNumber, readList } from '@/core/draws/drawAnswers'
 import { toDateTime } from '@/core/dateTime'
-import { readCombination } from './developSystem'
+import { optionalNumber, readList } from '@/core/draws/drawAnswers'
 import { isSystem, type Cinquina, type DrawChoice, type PlayMode } from './giocata'
 
 // What a pre-validation and a bought slip both say of a play.
@@ -16,8 +15,14 @@ export function readPlayedNumbers(record: Record<string, unknown>, field: string
   throw new TypeError(`${field} holds no numbers`)
 }
 
-export function readCinquina(play: Record<string, unknown>): Cinquina {
-  return { ...readCombination(play), importoOvertime: rodazCents(play) }
+export function readCinquina(play: Record<string, unknown>, index: number): Cinquina {
+  return {
+    ...play,
+    posizione: optionalNumber(play.posizione) ?? index + 1,
+    numeri: readPlayedNumbers(play, 'numeri'),
+    overtimeSelezionato: play.overtimeSelezionato === true,
+    importoOvertime: rodazCents(play),
+  }
 }
 
 /** Without Rodaz the service may leave its amount out. */

@@ -13,7 +13,7 @@ export interface KindParameters {
   /** The service may list kinds that the app does not know. */
   nomeSistema: CardKind | (string & {})
   sistemaGiocabile: boolean
-  massimoNumeroAbbonamentiScontrinoUnico: number
+  massimoNumeroAbbonamentiScontrinoUnico?: number | null
   valori: SystemSize[]
 }
 
@@ -36,7 +36,7 @@ export interface PostLogOnParameters {
     minimoImportoOvertimeCombinazione: number
   }
   /** Of a slip with one combination. */
-  massimoNumeroAbbonamenti: number
+  massimoNumeroAbbonamenti?: number | null
   massimoNumeroMultiple: number
   parametriGiocoSistemiPlurime?: KindParameters[] | null
   orariEstrazioni?: DrawTimes | null

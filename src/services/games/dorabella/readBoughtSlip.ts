@@ -9,7 +9,6 @@ import type {
   ReceiptWithPlays,
   SystemOutcomes,
 } from './boughtSlip'
-import { readCombination } from './developSystem'
 import { isSystem, type PlayMode } from './giocata'
 import {
   drawChoice,
@@ -67,7 +66,7 @@ export function readCombinationsDetail(
 }
 
 export function readSystemOutcomes(answer: GameAnswer): SystemOutcomes {
-  const cinquine = readRecords(answer, 'cinquine').map(readCombination)
+  const cinquine = readRecords(answer, 'cinquine').map(readCinquina)
   return { ...answer, scontrino: optionalId(answer.scontrino), cinquine }
 }
 

@@ -1,7 +1,6 @@
 import { optionalNumber, readNumber } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 import { readRecords, type GameAnswer } from '../gameRequests'
-import { readCombination } from './developSystem'
 import type { DorabellaPrevalidationAnswer, PlayMode } from './giocata'
 import {
   drawChoice,
@@ -77,7 +76,7 @@ function readBlock(answer: Members, mode: PlayMode): Partial<DorabellaPrevalidat
     return { giocateSistemaIntegrale: { ...system, ...totals } }
   }
   const importoTotaleSistemaRidotto = readNumber(block, 'importoTotaleSistemaRidotto')
-  const cinquine = readRecords(block, 'cinquine').map(readCombination)
+  const cinquine = readRecords(block, 'cinquine').map(readCinquina)
   return { giocateSistemaRidotto: { ...system, importoTotaleSistemaRidotto, cinquine } }
 }
 

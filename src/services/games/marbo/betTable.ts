@@ -1,3 +1,4 @@
+import { ascending } from '@/core/utils/ascending'
 import type { ListedStake } from './giocata'
 
 interface Wording {
@@ -37,5 +38,5 @@ export function betTable(
 
 /** "2° 4°" */
 function ascendingPositions(positions: number[]): string {
-  return `${positions.sort((one, other) => one - other).join('° ')}°`
+  return `${ascending(positions).join('° ')}°`
 }

@@ -1,5 +1,6 @@
 import type { Combination } from '@/services/games/dorabella/developSystem'
 import type {
+  Cinquina,
   DorabellaPrevalidationAnswer,
   PreValidationRequest,
 } from '@/services/games/dorabella/giocata'
@@ -39,7 +40,7 @@ export interface PreValidation {
 export type CompletedRequest = PreValidationRequest & {
   importoBase?: number
   numeroCinquine?: number
-  cinquine?: Combination[]
+  cinquine?: Cinquina[]
 }
 
 export function newConfirmRecord(): ConfirmRecord {

@@ -66,7 +66,7 @@ function completedRequest({ card, response }: PreValidation): CompletedRequest {
   if (card.tipoModalita === 'CLASSICA') return card
   const importo = response.importoTotale
   const system = systemBlock(response)
-  if (card.tipoModalita === 'PLURIMA' || !system) return { ...card, importo, importoBase: response.importoBase }
+  if (!system) return { ...card, importo, importoBase: response.importoBase }
   const plays = card.tipoModalita === 'SISTEMA_RIDOTTO' && {
     cinquine: response.giocateSistemaRidotto?.cinquine,
   }

@@ -1,4 +1,5 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ascending } from '@/core/utils/ascending'
 import { cloneJSObject } from '@/core/utils/records'
 import type { Combination } from '@/services/games/dorabella/developSystem'
 import { systemBlock, type PreValidation } from './confirmRecord'
@@ -25,7 +26,7 @@ function purchasedPlay({ card, response }: PreValidation, fullSystemPlays: Combi
   if (card.tipoModalita === 'CLASSICA') {
     const combinazioni = card.giocate.map((play) => ({
       ...play,
-      numeri: [...play.numeri].sort((one, other) => one - other),
+      numeri: ascending(play.numeri),
     }))
     return { ...counts, combinazioni, ...origin }
   }

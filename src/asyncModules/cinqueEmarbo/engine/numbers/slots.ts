@@ -1,3 +1,4 @@
+import { ascending } from '@/core/utils/ascending'
 import type { NumberSlot, SlotCell } from './numbersRecord'
 
 /** So many cells, the first of which hold the numbers. */
@@ -23,7 +24,7 @@ export function isFull(slot: NumberSlot): boolean {
 
 /** The same text for the same numbers in any order. */
 export function combinationOf(numbers: readonly number[]): string {
-  return [...numbers].sort((one, other) => one - other).join()
+  return ascending(numbers).join()
 }
 
 /** The slots of five numbers whose combination stands in another slot too. */

@@ -30,6 +30,17 @@ async function sentText(game: Game, ...proposal: Parameters<typeof confirmSlip>)
 }
 
 describe('the total', () => {
+  it('stands when the server names no limits for the subscriptions', async () => {
+    const kind = { nomeSistema: 'PLURIMA', sistemaGiocabile: true, valori: [] }
+    const limits = { massimoNumeroAbbonamenti: null, parametriGiocoSistemiPlurime: [kind] }
+    const game = await enterGame({ postLogon: postLogOn(limits) })
+    fillSlip()
+    subscribe(2)
+    expect(game.options.totalAmount).toBe(200)
+    fillSlip([], OTHER)
+    expect([game.options.totalAmount, game.told()]).toEqual([400, undefined])
+  })
+
   it('adds one stake for each play with Rodaz, for every draw and multiple', async () => {
     const game = await enterGame()
     fillSlip(FIVE, OTHER, THIRD, [8, 9])

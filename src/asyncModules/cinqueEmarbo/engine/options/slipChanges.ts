@@ -15,23 +15,25 @@ export interface SavedCounts {
   tipoAbbonamento?: number
 }
 
+/** A limit that the answer does not name stays as it is: the pre-validation has the last word. */
 export function takeParameters(options: OptionsRecord, parameters: PostLogOnParameters): void {
   options.gamesParameters = parameters
   takeLeastStakes(options)
-  options.maxSubscriptionClassic = parameters.massimoNumeroAbbonamenti
+  options.maxSubscriptionClassic =
+    parameters.massimoNumeroAbbonamenti ?? options.maxSubscriptionClassic
   options.orariEstrazioni = parameters.orariEstrazioni ?? options.orariEstrazioni
   options.primaEstrazioneSelected &&= offersFirstDraw(options)
 
   for (const kind of parameters.parametriGiocoSistemiPlurime ?? []) {
     const { nomeSistema, valori, massimoNumeroAbbonamentiScontrinoUnico: most } = kind
     if (nomeSistema === 'SISTEMA_INTEGRALE') {
-      options.maxSubscriptionIntegrali = most
+      options.maxSubscriptionIntegrali = most ?? options.maxSubscriptionIntegrali
       options.numberCombinationIntegral = valori
     } else if (nomeSistema === 'SISTEMA_RIDOTTO') {
-      options.maxSubscriptionRidotto = most
+      options.maxSubscriptionRidotto = most ?? options.maxSubscriptionRidotto
       options.numberCombinationRidotto = valori
     } else if (nomeSistema === 'PLURIMA') {
-      options.maxSubscriptionPlurime = most
+      options.maxSubscriptionPlurime = most ?? options.maxSubscriptionPlurime
     }
   }
 }

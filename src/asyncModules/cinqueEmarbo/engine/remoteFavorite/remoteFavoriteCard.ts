@@ -1,3 +1,5 @@
+import { ascending } from '@/core/utils/ascending'
+import { isRecord } from '@/core/isRecord'
 import type { DrawChoice, PlayMode } from '@/services/games/dorabella/giocata'
 
 interface SavedPlay {
@@ -27,6 +29,22 @@ export interface RemoteFavoriteCard {
 /** An entry of the server's list, or the play that is being filled. */
 export interface SavedSlip extends RemoteFavoriteCard {
   combinazioni?: SavedPlay[]
+}
+
+/** A slip that cannot be read is left out: it must not hide the others. */
+export function readSavedSlips(schedine: unknown): SavedSlip[] {
+  return Array.isArray(schedine) ? schedine.filter(isSavedSlip) : []
+}
+
+function isSavedSlip(slip: unknown): slip is SavedSlip {
+  if (!isRecord(slip) || typeof slip.tipoModalita !== 'string') return false
+  const lists = [slip.giocate, slip.combinazioni, slip.cinquine].filter(Boolean)
+  const hasSoundLists = lists.every((plays) => Array.isArray(plays) && plays.every(hasNumbers))
+  return hasSoundLists && (!slip.numeri || hasNumbers(slip))
+}
+
+function hasNumbers(play: unknown): boolean {
+  return isRecord(play) && Array.isArray(play.numeri)
 }
 
 /** A copy whose numbers ascend, and whose `cinquine` stand in the order of their positions. */
@@ -82,5 +100,5 @@ function generatedPlay({ numeri, posizione, importoOvertime }: SavedPlay): Saved
 }
 
 function withSortedNumbers(play: SavedPlay): SavedPlay {
-  return { ...play, numeri: [...play.numeri].sort((one, other) => one - other) }
+  return { ...play, numeri: ascending(play.numeri) }
 }

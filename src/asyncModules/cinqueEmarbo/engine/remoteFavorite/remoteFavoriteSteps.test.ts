@@ -42,8 +42,9 @@ it.each([
   expect(JSON.stringify(listed)).not.toContain('[10,9]')
 })
 
-it('keeps the list after a refusal, and empties it when the server has none', async () => {
-  const schedine = [{ ...COUNTS, tipoModalita: 'CLASSICA', giocate: classic }]
+it('lists the readable slips, keeps them after a refusal, and none if the server has none', async () => {
+  const slip = { ...COUNTS, tipoModalita: 'CLASSICA', giocate: classic }
+  const schedine = [null, {}, { ...slip, giocate: [null] }, slip]
   const { remoteFavorite, answers } = await enterGame()
   const sizes: number[] = []
   for (const reply of [ok({ schedine }), REFUSED, word('WARNING_DATI_NON_TROVATI')]) {

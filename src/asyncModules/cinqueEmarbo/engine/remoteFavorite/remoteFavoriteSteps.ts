@@ -4,6 +4,7 @@ import { NO_SAVED_SLIPS } from '@/services/games/engine/serverSlips'
 import { isSuccess, type GameAnswer } from '@/services/games/gameRequests'
 import {
   _parseModel_,
+  readSavedSlips,
   sortedSlip,
   type RemoteFavoriteCard,
   type SavedSlip,
@@ -19,8 +20,8 @@ export function remoteFavoriteSteps(record: RemoteFavoriteRecord) {
     if (record.currentCard) next(saveRequest(JSON.parse(record.currentCard) as RemoteFavoriteCard))
   }
 
-  function _loadCardfavorite_({ messaggio, schedine }: GameAnswer & { schedine?: SavedSlip[] }) {
-    const slips = messaggio === NO_SAVED_SLIPS ? [] : (schedine ?? [])
+  function _loadCardfavorite_({ messaggio, schedine }: GameAnswer) {
+    const slips = messaggio === NO_SAVED_SLIPS ? [] : readSavedSlips(schedine)
     record.listFavorite = slips.map((slip) => ({
       ...sortedSlip(slip),
       tokenGiocata: tokenOf(slip),

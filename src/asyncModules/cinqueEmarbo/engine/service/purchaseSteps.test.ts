@@ -3,7 +3,15 @@ import { CLIENT, type PlatformSession } from '@/core/store'
 import { isWaiting } from '@/core/waiting'
 import { CUT, ok, REFUSED, settle, word, type Answers } from '@/testing/gameNetwork'
 import { emitGame, GAME_EVENTS } from '../gameEvents'
-import { buySlip, confirmSlip, enterGame, fillSlip } from '../testing'
+import {
+  buySlip,
+  COMBINATIONS,
+  confirmSlip,
+  enterGame,
+  fillSlip,
+  preValidation,
+  SLIP,
+} from '../testing'
 
 const CAPPED = 'ERRORE_DGK_SUPERATA_SOGLIA'
 const UNAVAILABLE = 'Servizio non disponibile.'
@@ -13,6 +21,9 @@ const LEAVES = [{ properties: 'OK', action: GAME_EVENTS.viewEmit_5emarbo_ErroreG
 
 const closed = word('CONCORSO_CHIUSO')
 const buying = (acquistoGiocata: unknown) => ({ acquistoGiocata })
+const validating = (changes: object) => ({
+  preconvalida: (card: never) => ({ ...preValidation(card), ...changes }),
+})
 const polling = (status: unknown) => ({ 'statoSchedina/T1': status })
 
 async function buyAgain() {
@@ -35,6 +46,10 @@ describe('a pre-validation', () => {
     [{ preconvalida: ok() }, undefined, null, undefined],
     [{ preconvalida: REFUSED }, UNAVAILABLE, 'RIFIUTATA', false],
     [{ preconvalida: CUT }, UNAVAILABLE, 'ERRORE_GENERICO', false],
+    [validating({ giocate: [null] }), UNAVAILABLE, 'ERRORE_GENERICO', false],
+    [validating({ giocate: null, giocatePlurima: {} }), UNAVAILABLE, 'ERRORE_GENERICO', false],
+    [validating({ importoTotale: null }), UNAVAILABLE, 'ERRORE_GENERICO', false],
+    [validating({ concorsoIniziale: null }), UNAVAILABLE, 'ERRORE_GENERICO', false],
   ])('that fails tells why, and opens nothing (%#)', async (answers, text, errorMsg, answer) => {
     const game = await enterGame(answers)
     fillSlip()
@@ -83,7 +98,9 @@ describe('a purchase', () => {
     [{ ...polling(closed), prossimaEstrazione: REFUSED }, UNAVAILABLE, LEAVES, 'CONCORSO_CHIUSO'],
     [{ ...polling(closed), prossimaEstrazione: CUT }, UNCERTAIN, LEAVES, 'CONCORSO_CHIUSO'],
     [{ 'dettaglioSchedina/T1': REFUSED }, UNCERTAIN, LEAVES, null],
+    [{ 'dettaglioSchedina/T1': { ...SLIP, importoAddebito: null } }, UNCERTAIN, LEAVES, null],
     [{ dettaglioGiocata: word('IGNOTA') }, UNCERTAIN, LEAVES, null],
+    [{ dettaglioGiocata: { ...COMBINATIONS, combinazioni: [null] } }, UNCERTAIN, LEAVES, null],
   ])(
     'that fails tells why, and is not sent again (%#)',
     async (answers, text, buttons, errorMsg) => {

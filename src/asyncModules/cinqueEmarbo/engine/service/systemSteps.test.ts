@@ -27,6 +27,7 @@ it.each([
 it.each([
   [word('IGNOTA'), 'il Servizio non è disponibile.'],
   [CUT, 'Servizio non disponibile.'],
+  [ok({ cinquine: [null] }), 'Servizio non disponibile.'],
 ])("tells why a receipt's plays did not come (%#)", async (esitiSviluppo, text) => {
   const { told } = await enterGame({ esitiSviluppo })
   const answer = vi.fn()

@@ -1,4 +1,5 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ascending } from '@/core/utils/ascending'
 import type { DrawBlock, Giocata, PreValidationRequest } from '@/services/games/dieciEmarbo/giocata'
 import type { DrawType } from '@/services/games/drawTypes'
 import { markProposal, type Proposal } from '@/services/games/proposalMarker'
@@ -49,6 +50,6 @@ export function _buildConfirm_(
 
 /** The first confirmation sorts the numbers, which is no change of the play. */
 function comparableText(request: PreValidationRequest): string {
-  const numeri = [...request.giocata.numeri].sort((one, other) => one - other)
+  const numeri = ascending(request.giocata.numeri)
   return JSON.stringify({ ...request, giocata: { ...request.giocata, numeri } })
 }
