@@ -8,6 +8,8 @@ import {
   startLiveDraw,
   test,
 } from './app'
+import { confirmDorabella, fillDorabella, openDorabella } from './dorabella'
+import { PLAYING_TIME, step } from './game'
 
 const cover = (page: Page) => page.locator('.loading--global')
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -295,6 +297,16 @@ test('a new path starts at the top, and has the focus once the box over it has g
   await button(page, 'Non ora').click()
   await expect(main).toBeFocused()
   await expect(main).toHaveJSProperty('scrollTop', 0)
+})
+
+test('the focus follows the steps of a game', async ({ page, operator }) => {
+  operator.clock.set(PLAYING_TIME)
+  await openSettled(page, '/')
+  await openDorabella(page)
+  await fillDorabella(page)
+  await expect(step(page)).toBeFocused()
+  await confirmDorabella(page)
+  await expect(step(page)).toBeFocused()
 })
 
 test('the way back to a module takes the focus to its layer', async ({ page }) => {

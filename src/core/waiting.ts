@@ -32,7 +32,7 @@ export function holdMessage(message: MessageEntry, options: Hold['options'] = {}
 }
 
 function showHeld({ message, options }: Hold): void {
-  if (shown?.awaitsAnswer) return
+  if (awaitsAnswer()) return
   // The box doesn't tell the end of a pop-up that a cover replaces: the back button would stay dead.
   if (shown && shown.message.type !== 'progress') closeMessage()
   showMessage(message, options)
@@ -55,6 +55,11 @@ export function whileWaiting<Result>(work: () => Promise<Result>): Promise<Resul
 
 export function isWaiting(): boolean {
   return holds.size > 0
+}
+
+/** A message with buttons is in the box. */
+export function awaitsAnswer(): boolean {
+  return shown?.awaitsAnswer ?? false
 }
 
 /** For the box alone, which tells each change. */

@@ -57,6 +57,17 @@ describe('leaving a screen', () => {
     expect(emit.mock.calls).toEqual(events)
   })
 
+  it.each([
+    ['is gone', [], 'main'],
+    ['has been opened again', ['marbo'], 'stack'],
+  ] as const)('whose module %s', async (_what, opened, layer) => {
+    const router = await openAt('/newsinfo/pages/a/b?layerFrom=stack')
+    BUS.emit('EXIT-CURRENT-SELECTED', 'marbo')
+    for (const name of opened) BUS.emit('CURRENT-SELECTED', name)
+    await router.push('/home')
+    expect(appState.routingLayer).toBe(layer)
+  })
+
   it('takes only the layer key out of the address', async () => {
     const router = await openAt('/home')
     await router.push('/newsinfo/pages/a/b?forceMainLayer=true&from=menu')

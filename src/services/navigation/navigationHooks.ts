@@ -16,11 +16,18 @@ const isForcedToMainLayer = (query: LocationQuery) => 'forceMainLayer' in query
 
 /** Lets each navigation bring up the layer that it belongs to. */
 export function installNavigationHooks(router: Router): void {
+  /** A page can outlive the module that opened it: the way back would end on an empty layer. */
+  let isModuleGone = false
+  BUS.on('CURRENT-SELECTED', () => (isModuleGone = false))
+  BUS.on('EXIT-CURRENT-SELECTED', () => (isModuleGone = true))
+  BUS.on('RESET-STACKNAV', () => (isModuleGone = true))
+
   router.beforeEach((to, from) => {
     appState.cmsOpen = to.name === 'pages'
 
     if (to.path !== from.path) {
-      const goesBackToLayer = from.query.layerFrom && !isForcedToMainLayer(to.query)
+      const goesBackToLayer =
+        from.query.layerFrom && !isForcedToMainLayer(to.query) && !isModuleGone
       if (goesBackToLayer) {
         showLayer(from.query.layerFrom === LAYERS.STACK ? LAYERS.STACK : LAYERS.MAIN)
         BUS.emit('CHANGE-MENU-CONTEXT', appState.currentContext)

@@ -5,6 +5,7 @@ import { appState, showLayer } from '@/appState'
 import { provideGame } from '@/components/ui/gamePopups'
 import type { MessageButton } from '@/core/messages'
 import { BUS, type ViewEvent } from '@/core/viewBus'
+import { tellUnavailable } from '@/services/games/engine/serviceMessages'
 import { settle, type Answers } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
 import { emitGame } from '../engine/gameEvents'
@@ -109,6 +110,17 @@ it('changes the kind of an empty slip at once, and of a filled one after a yes',
   expect([numbers.typeCard, filled()]).toEqual(['PLURIMA', []])
 })
 
+it('keeps the kind that a link has asked for under the question', async () => {
+  const { numbers, agree } = await openNumbers()
+  tap(1, 2)
+  await press('Sistemi')
+  sessionStorage.setItem('DEEPLINK_CINQUEEMARBO', '{"tipoModalita":"SISTEMA_RIDOTTO"}')
+  BUS.emit('CURRENT-SELECTED', 'cinqueEmarbo')
+  await settle()
+  await agree()
+  expect(numbers.typeCard).toBe('SISTEMA_RIDOTTO')
+})
+
 it('offers only what the server has open', async () => {
   const kinds = ['PLURIMA', 'SISTEMA_INTEGRALE'].map((nomeSistema) => ({
     nomeSistema,
@@ -149,6 +161,7 @@ it.each([
     0,
   ],
   ['under another screen', () => showLayer('main'), 0],
+  ['under a message', tellUnavailable, 0],
   ['in the background', () => (appState.visibilityState = false), 0],
   ['before the parameters', () => BUS.emit('CURRENT-SELECTED', 'cinqueEmarbo'), 0],
 ])('answers a shake %s', async (_where, goThere, count) => {

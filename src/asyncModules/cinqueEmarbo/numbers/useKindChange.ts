@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { useBus } from '@/core/viewBus'
 import type { CardKind } from '@/services/games/dorabella/giocata'
 import { emitGame, GAME_EVENTS } from '../engine/gameEvents'
@@ -21,6 +22,11 @@ export function useKindChange(slip: Readonly<SlotCombinations>) {
   }
 
   useBus(GAME_EVENTS.viewEmit_5emarbo_Change_Card, confirmChangeCard)
+  // A link has begun another slip under the question: the answer is not for that one.
+  watch(
+    () => slip.slots,
+    () => (temp_card = null),
+  )
 
   return changeCard
 }

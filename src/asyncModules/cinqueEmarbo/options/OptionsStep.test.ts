@@ -132,6 +132,16 @@ describe('the subscriptions', () => {
     expect(screen.confirm.card?.importoTotale).toBe(1000)
   })
 
+  it('of a slip begun under that message are not raised by its answer', async () => {
+    const { options } = await openOptions([FIVE])
+    setCount('SubscriptionSelected', 10)
+    fillSlip([], OTHER)
+    BUS.emit('CURRENT-SELECTED', 'cinqueEmarbo')
+    await settle()
+    BUS.emit(GAME_EVENTS.viewEmit_5emarbo_callBack_max_subscription)
+    expect(options.SubscriptionSelected).toBe(1)
+  })
+
   it("are explained with the limit in force, and with the service's times as plain text", async () => {
     const orariEstrazioni = { prima: '<a href="https://x.test">13</a>', seconda: '20:30' }
     const { game } = await openOptions([FIVE], { postLogon: postLogOn({ orariEstrazioni }) })

@@ -41,13 +41,16 @@ export function useCountChoice(options: Readonly<OptionsRecord>) {
     })
   }
 
+  /** It only ever lowers them: a link may have begun another slip under the message. */
+  function callBackMaxSubscription(): void {
+    const { SubscriptionSelected, maxSubscription } = options
+    if (SubscriptionSelected > maxSubscription) changeType('SubscriptionSelected', maxSubscription)
+  }
+
   useBus('OPEN-INPUTS-5EMARBO-RESPONSE', ({ typeCallBack, value }) =>
     changeType(typeCallBack, value),
   )
-  // The check that raised the message has made its limit the one in force.
-  useBus(GAME_EVENTS.viewEmit_5emarbo_callBack_max_subscription, () =>
-    changeType('SubscriptionSelected', options.maxSubscription),
-  )
+  useBus(GAME_EVENTS.viewEmit_5emarbo_callBack_max_subscription, callBackMaxSubscription)
 
   return { disabledSubscription, changeType, openKeyboard }
 }

@@ -32,6 +32,8 @@ describe('going on', () => {
   it('marks what is missing, leads there, and unmarks what is chosen', async () => {
     const screen = await openOptions()
     tap(5, 17)
+    await screen.host.find('footer .amount').trigger('click') // where "Prosegui" has just been
+    expect(marked(screen)).toEqual([])
     await screen.host.find('footer').trigger('click')
     expect(marked(screen)).toEqual(['Scegli gli importi che vuoi giocare', 'Scegli le ruote'])
 

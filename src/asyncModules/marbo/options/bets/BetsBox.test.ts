@@ -71,6 +71,17 @@ describe('Zevoro Rez', () => {
     ])
   })
 
+  it('is not offered for the bets of an earlier visit', async () => {
+    const { text, game } = await withNumbers(8, 19)
+    game.gotoView('options')
+    await stake('AMBO', 100)
+    expect(text()).toContain(TIP)
+
+    game.enterSection()
+    await settle()
+    expect(text()).not.toContain(TIP)
+  })
+
   it.each([
     ['ESTRATTO', "Con l'estratto non è possibile aggiungere ZEVORO REZ"],
     ['CINQUINA', 'Con la cinquina non è possibile aggiungere ZEVORO REZ'],

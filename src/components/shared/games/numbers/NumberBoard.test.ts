@@ -16,6 +16,7 @@ function showBoard(hasBubble = true) {
   })
   return {
     board,
+    cells,
     cell: (number: number) => board.findAll('button')[number - 1]!,
     chosen: () => board.findAll('[aria-pressed=true]').map((cell) => Number(cell.text())),
   }
@@ -57,6 +58,16 @@ it('shows the bubble over a number that is being chosen, until it has faded', as
   const plain = showBoard(false)
   await plain.cell(8).trigger('click')
   expect(plain.board.find('.number-bubble').exists()).toBe(false)
+})
+
+it('shows no bubble when the game chooses a number that was cleared under its bubble', async () => {
+  const { board, cell, cells } = showBoard()
+  await cell(8).trigger('click')
+  for (const isSelected of [false, true]) {
+    cells[7]!.selected = isSelected
+    await nextTick()
+  }
+  expect(board.find('.number-bubble').exists()).toBe(false)
 })
 
 it('changes nothing in the page but the cell that was pressed', async () => {
