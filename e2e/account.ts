@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
-import { expect } from './app'
-import { button, message, openTab } from './game'
+import type { Operator } from '../operator/Operator'
+import { expect, openApp } from './app'
+import { button, message, openTab, skipProcessing, watchAccount } from './game'
 
 /** Fills in the login form that is on screen. */
 export async function sendLogin(page: Page, username = 'giulia') {
@@ -31,4 +32,12 @@ export async function logOut(page: Page) {
   await button(page, 'Logout').click()
   await button(message(page), 'ESCI').click()
   await expect(button(page, 'Accedi')).toBeVisible()
+}
+
+/** Opens the app and logs in, ready for quick purchases. Answers the watch over the account. */
+export async function startAsPlayer(page: Page, operator: Operator, username = 'giulia') {
+  await skipProcessing(page, operator)
+  await openApp(page)
+  await logIn(page, username)
+  return watchAccount(operator, username)
 }

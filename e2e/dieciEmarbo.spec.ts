@@ -1,6 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import type { Operator } from '../operator/Operator'
-import { logIn, logOut, newOutcomesBadge, sendLogin } from './account'
+import { logIn, logOut, newOutcomesBadge, sendLogin, startAsPlayer } from './account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
 import { reopenApp } from './cart'
 import {
@@ -43,14 +42,6 @@ const movements = (page: Page) =>
     .getByRole('main')
     .getByRole('listitem')
     .filter({ hasText: /(Giocata|Vincita) 10eMarbo/ })
-
-/** Logged in, with purchases that need no waiting; answers the watch over the account. */
-async function startAsPlayer(page: Page, operator: Operator) {
-  await skipProcessing(page, operator)
-  await openApp(page)
-  await logIn(page)
-  return watchAccount(operator)
-}
 
 test.use(WITHOUT_MOTION)
 

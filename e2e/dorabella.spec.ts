@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
-import { logIn, sendLogin } from './account'
+import { sendLogin, startAsPlayer } from './account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
 import { cartOf, chooseCardAction, expectBookedCart, openCard } from './cart'
 import { confirmDorabella, fillDorabella, openDorabella } from './dorabella'
@@ -14,6 +14,7 @@ import {
   expectNumbers,
   expectStep,
   expectTotal,
+  goBack,
   openTab,
   PLAYING_TIME,
   press,
@@ -33,7 +34,6 @@ const tick = (page: Page, name: string | RegExp) => step(page).getByRole('checkb
 const chooseTab = (page: Page, name: string) => step(page).getByRole('tab', { name }).click()
 const slot = (page: Page, place: number) => button(step(page), new RegExp(`^${place}° giocata`))
 const goOn = (page: Page) => button(step(page), /^Prosegui/)
-const goBack = (page: Page) => button(page, 'Indietro').click()
 const rows = (within: Locator) => within.locator('.floor')
 const cartCard = (page: Page) => cartOf(page).getByRole('article')
 const movements = (page: Page) =>
@@ -48,18 +48,18 @@ async function fillSlot(page: Page, place: number, numbers: readonly number[]) {
   await chooseNumbers(page, numbers)
 }
 
-/** Opens the plays of a system, and gives each as the text of its numbers: "1 3 7 12 30". */
+/** Opens the plays of a system, and gives each as its numbers written in a row. */
 async function lookAtPlays(page: Page, count: number, rodazCount: number) {
   const title = `${count} giocate generate`
   await press(page, title)
   const plays = sheet(page, title)
   await expect(rows(plays)).toHaveCount(count)
   await expect(plays.getByRole('img', { name: /^Con / })).toHaveCount(rodazCount)
-  const texts = await plays.getByRole('list').allInnerTexts()
+  const texts = await plays.getByRole('list').allTextContents()
   await expectAccessible(page)
   await plays.getByText('Chiudi').click()
   await expect(plays).toBeHidden()
-  return texts.map((text) => text.trim().split(/\s+/).join(' '))
+  return texts
 }
 
 /** From the confirm step to the result, with its panel open. */
@@ -72,15 +72,13 @@ async function buyFor(page: Page, euro: number) {
 }
 
 /** Logged in and in the game, with purchases that need no waiting; answers the account's watch. */
-async function startAsPlayer(page: Page, operator: Operator, username = 'giulia') {
-  await skipProcessing(page, operator)
-  await openApp(page)
-  await logIn(page, username)
+async function openAsPlayer(page: Page, operator: Operator, username = 'giulia') {
+  const account = await startAsPlayer(page, operator, username)
   await openDorabella(page)
-  return watchAccount(operator, username)
+  return account
 }
 
-async function startAsGuest(page: Page) {
+async function openAsGuest(page: Page) {
   await openApp(page)
   await openDorabella(page)
 }
@@ -102,7 +100,7 @@ test.describe('with every step sliding in', () => {
     test.slow() // axe-core runs on every step
     const account = watchAccount(operator)
     await skipProcessing(page, operator)
-    await startAsGuest(page)
+    await openAsGuest(page)
     await expectAccessible(page)
     await fillDorabella(page, [45, 7, 30, 3, 12])
     await expectAccessible(page)
@@ -159,7 +157,7 @@ test('three plays, two with Rodaz, for three draws have one total, on a small ph
   }
 
   await page.setViewportSize({ width: 320, height: 568 })
-  const account = await startAsPlayer(page, operator)
+  const account = await openAsPlayer(page, operator)
   for (const [index, numbers] of [FIRST, SECOND, THIRD, [20, 21]].entries()) {
     await fillSlot(page, index + 1, numbers)
   }
@@ -196,13 +194,13 @@ test('a full system takes the offer of Rodaz and is bought with the plays that i
   operator,
 }) => {
   test.slow()
-  const account = await startAsPlayer(page, operator)
+  const account = await openAsPlayer(page, operator)
   await chooseTab(page, 'Sistemi')
   await chooseNumbers(page, SYSTEM)
   await expectAccessible(page)
   const plays = await lookAtPlays(page, 21, 0)
   expect(new Set(plays).size).toBe(21)
-  expect(plays[0]).toBe('1 3 7 12 30')
+  expect(plays[0]).toBe(SYSTEM.slice(0, 5).join(''))
   await goOn(page).click()
   await expectTotal(page, '21,00')
   await expectAccessible(page)
@@ -231,7 +229,7 @@ test('a random reduced system goes to the cart at the price that it showed', asy
   operator,
 }) => {
   test.slow()
-  await startAsGuest(page)
+  await openAsGuest(page)
   await chooseTab(page, 'Sistemi')
   await chooseTab(page, 'ridotto')
   await press(page, 'Numeri Casuali')
@@ -274,7 +272,7 @@ test('a favourite is replayed straight to its summary, and its card in the cart 
     await press(page, 'Vedi schedine')
   }
 
-  await startAsGuest(page)
+  await openAsGuest(page)
   await chooseNumbers(page, FIRST)
   await fillSlot(page, 2, SECOND)
   await goOn(page).click()
@@ -317,7 +315,7 @@ test('too few numbers, a repeated play and too many subscriptions are named and 
   page,
 }) => {
   test.slow()
-  await startAsGuest(page)
+  await openAsGuest(page)
   await goOn(page).click({ force: true })
   const hint = sheet(page, 'Ops!')
   await expect(hint).toContainText('Devi selezionare almeno 5 numeri.')
@@ -360,7 +358,7 @@ test('a game that closes over the summary costs nothing, and sells the next draw
   operator,
 }) => {
   const closed = /Il gioco è chiuso .* dopo le 13:10!/
-  const account = await startAsPlayer(page, operator)
+  const account = await openAsPlayer(page, operator)
   await fillDorabella(page)
   await confirmDorabella(page)
 
@@ -385,7 +383,7 @@ test('numbers at their cap and too little credit are refused, and the mended sli
   operator,
 }) => {
   test.slow()
-  const account = await startAsPlayer(page, operator, 'marco') // he has 1,50 €
+  const account = await openAsPlayer(page, operator, 'marco') // he has 1,50 €
   await fillDorabella(page, [51, 52, 53, 54, 55])
   await confirmDorabella(page)
   await press(page, 'ONLINE')

@@ -34,6 +34,9 @@ export const button = (within: Page | Locator, name: string | RegExp) =>
 /** Presses a button of the step in sight. */
 export const press = (page: Page, name: string | RegExp) => button(step(page), name).click()
 
+/** The header's arrow leads one step back, and from the numbers out of the game. */
+export const goBack = (page: Page) => button(page.locator('.main-header'), 'Indietro').click()
+
 export const openTab = (page: Page, name: string) =>
   button(page.getByRole('navigation', { name: 'Sezioni' }), new RegExp(name)).click()
 

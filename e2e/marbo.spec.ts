@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
-import { logIn, sendLogin } from './account'
+import { sendLogin, startAsPlayer } from './account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
 import { BOOKING_CALLS, cartOf, chooseCardAction, expectBookedCart, readStorage } from './cart'
 import {
@@ -13,6 +13,7 @@ import {
   expectNumbers,
   expectStep,
   expectTotal,
+  goBack,
   openTab,
   PLAYING_TIME,
   press,
@@ -45,16 +46,6 @@ const playedWheels = (page: Page) =>
   step(page).getByRole('list', { name: 'Ruote' }).getByRole('listitem')
 const favorites = (page: Page) =>
   page.getByRole('region', { name: 'Schedine preferite' }).getByRole('article')
-
-/** The header's arrow leads one step back, and from the numbers out of the game. */
-const goBack = (page: Page) => button(page.locator('.main-header'), 'Indietro').click()
-
-/** Logged in; answers the watch over the account. */
-async function startAsPlayer(page: Page, operator: Operator, username = 'giulia') {
-  await openApp(page)
-  await logIn(page, username)
-  return watchAccount(operator, username)
-}
 
 /** Unfolds the slip of a result. */
 async function expectPaid(page: Page, euro: string) {
