@@ -33,7 +33,7 @@ function openGeneratedPlays(browser: Browser): Promise<Figure> {
     const askedMs = await page.evaluate(() => performance.now())
     await press(page, /^126 giocate generate/)
     // By its place: a search by role or text would be a long task of its own.
-    await page.locator('.full-panel li:nth-child(126)').waitFor({ state: 'attached' })
+    await page.locator('.generated > :nth-child(126)').waitFor({ state: 'attached' })
     const value = Math.round(await longestTaskMs(page, askedMs))
     return { name: 'the 126 plays of a full system: longest task', value, unit: 'ms', limit: 200 }
   })
