@@ -22,18 +22,6 @@ export function readGameAnswer(answer: unknown): GameAnswer {
   return { ...answer, esito, messaggio: typeof messaggio === 'string' ? messaggio || null : null }
 }
 
-/** Throws unless the member is a list of records, with one at least. */
-export function readRecords(record: Record<string, unknown>, field: string) {
-  const entries: unknown = record[field]
-  if (Array.isArray(entries) && entries.length > 0 && entries.every(isRecord)) return entries
-  throw new TypeError(`game service: ${field} is no list of records`)
-}
-
-/** For a list that a screen can do without: what is no list is empty, what is no record left out. */
-export function recordsIn(list: unknown): Record<string, unknown>[] {
-  return Array.isArray(list) ? list.filter(isRecord) : []
-}
-
 export function isSuccess({ esito, messaggio }: GameAnswer): boolean {
   return esito === 'OK' && messaggio === null
 }

@@ -17,7 +17,7 @@ export interface DorabellaSlipDetail extends GameAnswer {
   /** This and the next only for a system. */
   numeroCinquine?: number
   radiciSistema?: number[]
-  contoGioco?: string
+  contoGioco: string
 }
 
 /** There is one for each draw and each multiple. */
@@ -69,6 +69,6 @@ export interface OutcomeRequest {
 
 /** The plays of a bought system on one receipt. */
 export interface SystemOutcomes {
-  scontrino?: string
+  scontrino: string
   cinquine: Cinquina[]
 }

@@ -1,5 +1,6 @@
 import { toDateTime } from '@/core/dateTime'
-import { optionalNumber, readList } from '@/core/draws/drawAnswers'
+import { optionalNumber } from '@/core/draws/drawAnswers'
+import { readPlayedNumbers } from '../answerMembers'
 import { isSystem, type Cinquina, type DrawChoice, type PlayMode } from './giocata'
 
 // What a pre-validation and a bought slip both say of a play.
@@ -9,17 +10,11 @@ export function readPlayMode(mode: unknown): PlayMode {
   throw new TypeError('tipoModalita is unknown')
 }
 
-export function readPlayedNumbers(record: Record<string, unknown>, field: string): number[] {
-  const numbers = readList(record, field).map(Number)
-  if (numbers.length > 0 && numbers.every((number) => number > 0)) return numbers
-  throw new TypeError(`${field} holds no numbers`)
-}
-
 export function readCinquina(play: Record<string, unknown>, index: number): Cinquina {
   return {
     ...play,
     posizione: optionalNumber(play.posizione) ?? index + 1,
-    numeri: readPlayedNumbers(play, 'numeri'),
+    numeri: readPlayedNumbers(play),
     overtimeSelezionato: play.overtimeSelezionato === true,
     importoOvertime: rodazCents(play),
   }
@@ -38,9 +33,4 @@ export function drawChoice(choice: unknown): DrawChoice {
 export function optionalMomentMs(moment: unknown): number | undefined {
   if (typeof moment !== 'string') return optionalNumber(moment)
   return toDateTime(moment).toMillis() || undefined
-}
-
-export function optionalDrawDate(date: unknown) {
-  const isDate = (typeof date === 'number' || typeof date === 'string') && /^\d{8}$/.test(`${date}`)
-  return isDate ? date : undefined
 }

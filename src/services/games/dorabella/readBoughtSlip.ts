@@ -1,6 +1,13 @@
 import { optionalNumber, readNumber } from '@/core/draws/drawAnswers'
-import { isRecord } from '@/core/isRecord'
-import { readRecords, recordsIn, type GameAnswer, type Page } from '../gameRequests'
+import {
+  idText,
+  isDrawDate,
+  pageIn,
+  readPlayedNumbers,
+  readRecords,
+  recordsIn,
+} from '../answerMembers'
+import type { GameAnswer, Page } from '../gameRequests'
 import type { TransactionId } from '../purchase/purchaseNotices'
 import type {
   ClassicCombination,
@@ -10,15 +17,7 @@ import type {
   SystemOutcomes,
 } from './boughtSlip'
 import { isSystem, type PlayMode } from './giocata'
-import {
-  drawChoice,
-  optionalDrawDate,
-  optionalMomentMs,
-  readCinquina,
-  readPlayedNumbers,
-  readPlayMode,
-  rodazCents,
-} from './playMembers'
+import { drawChoice, optionalMomentMs, readCinquina, readPlayMode, rodazCents } from './playMembers'
 
 // The play is paid: these throw only if the answer does not say what was bought, and for how much.
 // They keep the members that they don't know, for the filing of the slip.
@@ -27,7 +26,7 @@ type Members = Record<string, unknown>
 
 export function readSlipDetail(answer: GameAnswer): DorabellaSlipDetail {
   const tipoModalita = readPlayMode(answer.tipoModalita)
-  const idSchedina = optionalId(answer.idSchedina)
+  const idSchedina = idText(answer.idSchedina)
   if (!idSchedina) throw new TypeError('idSchedina is missing')
   return {
     ...answer,
@@ -38,7 +37,7 @@ export function readSlipDetail(answer: GameAnswer): DorabellaSlipDetail {
     numeroAbbonamenti: optionalNumber(answer.numeroAbbonamenti) ?? 1,
     numeroCinquine: optionalNumber(answer.numeroCinquine),
     radiciSistema: isSystem(tipoModalita) ? readPlayedNumbers(answer, 'radiciSistema') : undefined,
-    contoGioco: optionalId(answer.contoGioco),
+    contoGioco: idText(answer.contoGioco),
   }
 }
 
@@ -55,19 +54,16 @@ export function readCombinationsDetail(
     tipoAbbonamento: drawChoice(answer.tipoAbbonamento),
     dataIniziale: optionalMomentMs(answer.dataIniziale),
     dataTimestamp: optionalMomentMs(answer.dataTimestamp),
-    concorsoIniziale: optionalDrawDate(answer.concorsoIniziale),
-    idTransazione: optionalId(answer.idTransazione) ?? request.idTransazione,
-    paginazione: {
-      ...request.paginazione,
-      ...(isRecord(answer.paginazione) && answer.paginazione),
-    },
+    concorsoIniziale: isDrawDate(answer.concorsoIniziale) ? answer.concorsoIniziale : undefined,
+    idTransazione: idText(answer.idTransazione) || request.idTransazione,
+    paginazione: pageIn(answer.paginazione, request.paginazione),
     ...readPlays(answer, tipoModalita),
   }
 }
 
 export function readSystemOutcomes(answer: GameAnswer): SystemOutcomes {
   const cinquine = readRecords(answer, 'cinquine').map(readCinquina)
-  return { ...answer, scontrino: optionalId(answer.scontrino), cinquine }
+  return { ...answer, scontrino: idText(answer.scontrino), cinquine }
 }
 
 function readPlays(answer: Members, mode: PlayMode) {
@@ -96,9 +92,5 @@ function readClassicCombination(play: Members): ClassicCombination {
 }
 
 function readReceipt(receipt: Members) {
-  return { ...receipt, scontrino: optionalId(receipt.scontrino) ?? '' }
-}
-
-function optionalId(id: unknown): string | undefined {
-  return typeof id === 'string' || typeof id === 'number' ? String(id) : undefined
+  return { ...receipt, scontrino: idText(receipt.scontrino) }
 }

@@ -1,15 +1,9 @@
 import { optionalNumber, readNumber } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
-import { readRecords, type GameAnswer } from '../gameRequests'
+import { isDrawDate, readPlayedNumbers, readRecords } from '../answerMembers'
+import type { GameAnswer } from '../gameRequests'
 import type { DorabellaPrevalidationAnswer, PlayMode } from './giocata'
-import {
-  drawChoice,
-  optionalDrawDate,
-  optionalMomentMs,
-  readCinquina,
-  readPlayedNumbers,
-  rodazCents,
-} from './playMembers'
+import { drawChoice, optionalMomentMs, readCinquina, rodazCents } from './playMembers'
 
 type Members = Record<string, unknown>
 
@@ -29,8 +23,8 @@ export function readPreValidation(
   answer: GameAnswer,
   tipoModalita: PlayMode,
 ): DorabellaPrevalidationAnswer {
-  const concorsoIniziale = optionalDrawDate(answer.concorsoIniziale)
-  if (!concorsoIniziale) throw new TypeError('concorsoIniziale is no day')
+  const { concorsoIniziale } = answer
+  if (!isDrawDate(concorsoIniziale)) throw new TypeError('concorsoIniziale is no day')
   // Its choice of the draw goes back in the purchase: a guess could buy other draws.
   if (answer.tipoAbbonamento == null) throw new TypeError('tipoAbbonamento is missing')
   return {
@@ -64,7 +58,7 @@ function readBlock(answer: Members, mode: PlayMode): Partial<DorabellaPrevalidat
   }
   const system = {
     ...stakes,
-    numeri: readPlayedNumbers(block, 'numeri'),
+    numeri: readPlayedNumbers(block),
     numeroCinquine: readNumber(block, 'numeroCinquine'),
     overtimeSelezionato: block.overtimeSelezionato === true,
   }
@@ -82,7 +76,7 @@ function readBlock(answer: Members, mode: PlayMode): Partial<DorabellaPrevalidat
 
 function readClassicPlay(play: Members) {
   return {
-    numeri: readPlayedNumbers(play, 'numeri'),
+    numeri: readPlayedNumbers(play),
     importoOvertime: rodazCents(play),
     importoTotale: readNumber(play, 'importoTotale'),
   }

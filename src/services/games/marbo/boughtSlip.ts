@@ -6,11 +6,12 @@ import {
   readText,
 } from '@/core/draws/drawAnswers'
 import type { DrawDate } from '@/core/utils/dates'
-import type { TransactionId } from '../purchase/purchaseNotices'
+import { idText, isDrawDate, pageIn, readPlayedNumbers, recordsIn } from '../answerMembers'
 import { hasPlays } from '../engine/askPreValidation'
-import { recordsIn, type GameAnswer, type Page } from '../gameRequests'
-import { isDrawDate, pageIn, readPlayedNumbers, stakesIn, textsIn } from './answerMembers'
+import type { GameAnswer, Page } from '../gameRequests'
+import type { TransactionId } from '../purchase/purchaseNotices'
 import type { ListedStake } from './giocata'
+import { stakesIn, textsIn } from './playMembers'
 
 // What the server tells of a bought slip. Amounts are cents.
 
@@ -85,15 +86,13 @@ export interface SymbolsAnswer {
 /** The play is paid: this throws only without the numbers or the amount. */
 export function readSlipDetail(answer: GameAnswer): SlipDetail {
   const importoAddebito = readNumber(answer, 'importoAddebito')
-  const numeri = readPlayedNumbers(answer)
-  if (numeri.length === 0) throw new TypeError('numeri is empty')
   return {
     ...answer,
     idSchedina: idText(answer.idSchedina),
     tipoGioco: readText(answer.tipoGioco) || 'MARBO',
     giocatePromozionali: textsIn(answer.giocatePromozionali),
     data: optionalNumber(answer.data),
-    numeri,
+    numeri: readPlayedNumbers(answer),
     ruote: recordsIn(answer.ruote).flatMap(({ ruota, dedadudozi }) =>
       typeof ruota === 'string' ? [{ ruota, dedadudozi: dedadudozi === true }] : [],
     ),
@@ -152,9 +151,4 @@ function byDraw<Members>(list: unknown, read: (entry: Record<string, unknown>) =
   return recordsIn(list).flatMap(({ codiceConcorso, ...entry }) =>
     isDrawDate(codiceConcorso) ? [{ codiceConcorso, ...read(entry) }] : [],
   )
-}
-
-/** The service writes ids now as numbers and now as texts. */
-function idText(id: unknown): string {
-  return typeof id === 'number' ? String(id) : readText(id)
 }

@@ -1,7 +1,7 @@
 import { readText } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 import type { DrawDate } from '@/core/utils/dates'
-import { recordsIn } from '../gameRequests'
+import { recordsIn } from '../answerMembers'
 import type { BetKey, PlayedBetKey } from './giocata'
 
 // Amounts are cents.

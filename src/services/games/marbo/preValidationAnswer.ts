@@ -1,8 +1,9 @@
 import { optionalNumber, readNumber, readText } from '@/core/draws/drawAnswers'
 import type { DrawDate } from '@/core/utils/dates'
-import { readRecords, recordsIn, type GameAnswer, type Page } from '../gameRequests'
-import { isDrawDate, pageIn, readPlayedNumbers, stakesIn, textsIn } from './answerMembers'
+import { isDrawDate, pageIn, readPlayedNumbers, readRecords, recordsIn } from '../answerMembers'
+import type { GameAnswer, Page } from '../gameRequests'
 import type { ListedStake } from './giocata'
+import { stakesIn, textsIn } from './playMembers'
 
 // Amounts are cents.
 
@@ -59,12 +60,11 @@ export function readPreValidation(answer: GameAnswer, asked: Page): PreValidatio
 function readCombination(combination: Record<string, unknown>): PreValidatedCombination {
   const { concorsoIniziale, concorsoFinale } = combination
   if (!isDrawDate(concorsoIniziale)) throw new TypeError('a combination names no draw')
-  const numeri = readPlayedNumbers(combination)
   const sorti = stakesIn(combination.sorti)
-  if (numeri.length === 0 || sorti.length === 0) throw new TypeError('a combination is empty')
+  if (sorti.length === 0) throw new TypeError('a combination has no stake')
   return {
     ruota: readText(combination.ruota),
-    numeri,
+    numeri: readPlayedNumbers(combination),
     sorti,
     sortiOro: stakesIn(combination.sortiOro),
     concorsoIniziale,

@@ -1,7 +1,8 @@
-import { readNumber, readText } from '@/core/draws/drawAnswers'
+import { readList, readNumber, readText } from '@/core/draws/drawAnswers'
+import { readPlayedNumbers } from '../answerMembers'
 import type { GameAnswer } from '../gameRequests'
-import { readPlayedNumbers, stakesIn, textsIn } from './answerMembers'
 import type { ListedStake } from './giocata'
+import { stakesIn, textsIn } from './playMembers'
 
 /** A play that the server has kept for an account. */
 export interface SavedPlay {
@@ -17,7 +18,7 @@ export interface SavedPlay {
 /** Wheels and stakes that it lacks are left for the player to choose. */
 export function readSavedPlay(answer: GameAnswer): SavedPlay {
   return {
-    numeri: readPlayedNumbers(answer),
+    numeri: readList(answer, 'numeri').length > 0 ? readPlayedNumbers(answer) : [], // Gemelli has none
     ruote: textsIn(answer.ruote),
     poste: stakesIn(answer.poste),
     abbonamenti: readNumber(answer, 'abbonamenti'),
