@@ -5,6 +5,8 @@ import type { Operator } from '../operator/Operator'
 import { startOperator } from '../operator/startOperator'
 
 const APP_FOLDER = fileURLToPath(new URL('../dist', import.meta.url))
+/** No draw is on or near. A test that began at the true hour would meet one every evening. */
+const QUIET_MOMENT = '2025-12-04T10:01'
 
 interface Fixtures {
   /** The operator behind the app, freshly reset; a test can change its clock, documents and answers. */
@@ -29,6 +31,7 @@ export const test = base.extend<Fixtures, { server: Awaited<ReturnType<typeof st
 
   operator: async ({ server }, use) => {
     server.operator.reset()
+    server.operator.clock.set(QUIET_MOMENT)
     await use(server.operator)
   },
 
