@@ -133,7 +133,7 @@ export const CHAINS = {
   },
   viewEmit_5emarbo_loadCardfavorite: {
     steps: ['SERVICE-MODULE-loadCardfavorite', 'REMOTE-FAVORITE-MODULE-loadCardfavorite'],
-    end: (_, { callback }) => callback?.(),
+    end: 'acknowledges',
   },
   viewEmit_5emarbo_DeleteSavedCard: {
     steps: ['SERVICE-MODULE-deleteSavedCard', 'REMOTE-FAVORITE-MODULE-deleteSavedCard'],

@@ -23,11 +23,7 @@ export function useDevelopment(game: DorabellaRoot) {
       importoOvertime: numbers.extraSelected ? (options.amountMinExtra ?? 0) : 0,
       overtimeSelezionato: numbers.extraSelected,
     }
-    emitGame(event, request, ({ cinquine }) => {
-      // A link may have started another slip while the answer was on its way.
-      const isSameSlip = numbers.slotCombinations.currentFocusSlot === currentFocusSlot
-      if (isSameSlip) sviluppoSistema.value = cinquine
-    })
+    emitGame(event, request, ({ cinquine }) => (sviluppoSistema.value = cinquine))
   }
 
   return { sviluppoSistema, getNumberCombinations }

@@ -144,7 +144,7 @@ export const CHAINS = {
   },
   viewEmit_10emarbo_loadCardfavorite: {
     steps: ['SERVICE-MODULE-loadCardfavorite', 'REMOTE-FAVORITE-MODULE-loadCardfavorite'],
-    end: (_, { callback }) => callback?.(),
+    end: 'acknowledges',
   },
   viewEmit_10emarbo_DeleteSavedCard: {
     steps: ['SERVICE-MODULE-deleteSavedCard', 'REMOTE-FAVORITE-MODULE-deleteSavedCard'],

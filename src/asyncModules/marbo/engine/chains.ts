@@ -29,7 +29,7 @@ export const CHAINS = {
   },
   viewEmit_marbo_ChangeMarboPiuGame: {
     steps: ['MARBOPIU-MODULE-changeGame', 'NUMBERS-MODULE-changeGame', 'OPTIONS-MODULE-changeGame'],
-    end: (_, { callback }) => callback?.(),
+    end: 'acknowledges',
   },
   viewEmit_convertTomarbopiu: {
     steps: ['MARBOPIU-MODULE-convertFromMarbo', 'NUMBERS-MODULE-setNumbers'],
@@ -73,7 +73,7 @@ export const CHAINS = {
   },
   viewEmit_marbo_freePurchase: {
     steps: ['SERVICE-MODULE-FreePurchase'],
-    end: (_, { callback }) => callback?.(),
+    end: 'acknowledges',
   },
 
   viewEmit_marbo_getIds: { steps: ['SERVICE-MODULE-getIds', 'DETAIL-MODULE-getIds'] },

@@ -27,6 +27,12 @@ export class GameServer {
     this.visitCount += 1
   }
 
+  /** Gives the test whether the visit is still the one of this moment. */
+  watchVisit(): () => boolean {
+    const { visitCount } = this
+    return () => visitCount === this.visitCount
+  }
+
   ask(url: string, body?: object): Promise<unknown> {
     this.noteAccount()
     return askGameService(url, body)
@@ -40,8 +46,7 @@ export class GameServer {
 
   /** Asks under the loading cover. */
   exchange({ url, body, onAnswer, onFailure = tellUnavailable }: Exchange): void {
-    const { visitCount } = this
-    const isSameVisit = () => visitCount === this.visitCount
+    const isSameVisit = this.watchVisit()
     whileWaiting(() => this.ask(url, body))
       .then((answer) => isSameVisit() && onAnswer(readGameAnswer(answer)))
       .catch((error: unknown) => {

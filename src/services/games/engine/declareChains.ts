@@ -6,6 +6,8 @@ const FINAL_LISTENERS = {
   none: () => {},
   /** Gives the emitter what the last step passed on. */
   answers: (value, { callback }) => callback?.(value),
+  /** Tells the emitter only that the chain has ended. */
+  acknowledges: (_, { callback }) => callback?.(),
   passesOn: (value, { next }) => next(value),
 } satisfies Record<string, FinalListener>
 

@@ -44,3 +44,16 @@ it('takes a development without plays for a failure', async () => {
   expect([told(), confirm.developedSystem]).toEqual(['Servizio non disponibile.', null])
   expect(onFailure).toHaveBeenCalledOnce()
 })
+
+it.each([
+  ['plays', {}],
+  ['failure', { getSviluppoSistema: CUT }],
+])('keeps the %s of an earlier visit from a new one, and frees its caller', async (_, answers) => {
+  const { told, confirm } = await enterGame(answers)
+  const [answer, onFailure] = [vi.fn(), vi.fn()]
+  emitGame('viewEmit_5emarbo_Get_Sviluppo_Integrale', { ...SYSTEM, onFailure }, answer)
+  emitGame('viewEmit_5emarbo_Enter', 'PLURIMA')
+  await settle()
+  expect([told(), confirm.developedSystem, answer.mock.calls]).toEqual([undefined, null, []])
+  expect(onFailure).toHaveBeenCalledOnce()
+})

@@ -27,7 +27,7 @@ export interface DevelopmentRequest extends DevelopedSystem, SystemRequest {
   /** How many plays the system generates. */
   cinquine: number
   importoOvertime: number
-  /** For a caller that waits: after a failure the chain gives no answer. */
+  /** For a caller that waits: after a failure, or in a later visit, the chain gives no answer. */
   onFailure?: () => void
 }
 
@@ -50,8 +50,8 @@ export function systemSteps(server: GameServer) {
       })
 
   return {
-    'SERVICE-MODULE-sviluppoIntegrale': developing('integrali'),
-    'SERVICE-MODULE-sviluppoRidotto': developing('ridotti'),
+    'SERVICE-MODULE-sviluppoIntegrale': developing(server, 'integrali'),
+    'SERVICE-MODULE-sviluppoRidotto': developing(server, 'ridotti'),
     'SERVICE-MODULE-esitiSviluppoIntegrale': askingOutcomes(
       ADDRESSES.ESITI_SVILUPPO_SISTEMA_INTEGRALE,
     ),
@@ -59,13 +59,14 @@ export function systemSteps(server: GameServer) {
   }
 }
 
-function developing(kind: SystemKind) {
+function developing(server: GameServer, kind: SystemKind) {
   return (request: DevelopmentRequest, next: Next<Development>): void => {
     const { numeri, overtimeSelezionato, importoOvertime, cinquine: numeroCinquine } = request
     const system = { numeri: [...numeri], overtimeSelezionato }
+    const isSameVisit = server.watchVisit()
 
     function fail(message: MessageEntry): void {
-      tellFailure(request, message)
+      if (isSameVisit()) tellFailure(request, message)
       request.onFailure?.()
     }
 
@@ -73,7 +74,8 @@ function developing(kind: SystemKind) {
       .then((answer) => {
         if ('refusal' in answer) fail(messageOfWord(answer.refusal))
         else if (answer.cinquine.length === 0) fail(ZEVO_MESSAGES.ERRORE_GENERICO)
-        else next({ ...answer, system })
+        else if (isSameVisit()) next({ ...answer, system })
+        else request.onFailure?.()
       })
       .catch((error: unknown) => {
         logInfo(LOG.services, error)
