@@ -71,6 +71,17 @@ export const CONFIGURATIONS = {
     pollingDataProssimaEstrazione5eMarbo: { value: 5 },
     pollingDataProssimaEstrazione5eMarboLong: { value: 60 },
     lastExtractions_Marbo_polling_interval: { value: 30 },
+    wait_number_frequente_polling_interval: { value: 3 },
+    max_number_calls_frequente_wait_number: { value: 20 },
+    restartEstrazione5minuti: { value: 20_000 },
+    numberPreloadEstrazioniFiles: { loaded: 2 },
+    statisticheDorabella: {
+      maxItems_ritardatariAssoluti: 5,
+      maxItems_frequenti: 5,
+      maxItems_ritardatariOvertime: 5,
+      maxItems_frequentiOvertime: 5,
+    },
+    urlArchivioStreamingMarbo: { value: '{partnerOrigin}/marbo/video/' },
     tutorialToolTipUrlConfig: {
       dieciEmarbo: '{hostResource}info/data/config/toolTips10eMarbo.json',
     },

@@ -20,6 +20,8 @@ interface DeepLink {
 }
 
 const route = (name: string): DeepLink => ({ target: 'ROUTING-LAYER', name })
+/** A component section of the routed generic view. */
+const section = (name: string): DeepLink => ({ target: 'component', link: `@${name}@` })
 const infoPage = (page: string): DeepLink => ({
   target: 'internal',
   link: `{hostResource}info/pages/${page}.html`,
@@ -77,15 +79,17 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
   plurimeDoraBELLA: { target: 'OPENGAME', game: 'cinqueEmarbo:PLURIMA' },
   sistemiIntegraliDorabella: { target: 'OPENGAME', game: 'cinqueEmarbo:SISTEMA_INTEGRALE' },
   sistemiRidottiDorabella: { target: 'OPENGAME', game: 'cinqueEmarbo:SISTEMA_RIDOTTO' },
-  estrazione5minuti: notYet,
-  estrazioniDorabella: notYet,
-  archivioStreamingMarbo: notYet,
-  archivioEstrazione10eMarbo: notYet,
-  archivioEstrazioniMarbo: notYet,
-  archivioEstrazioniDorabella: notYet,
-  ritardatariFrequenti10eMarbo: notYet,
-  ritardatariFrequentiMarbo: notYet,
-  ritardatariFrequentiDorabella: notYet,
+  estrazione5minuti: section('estrazioneFrequente'),
+  estrazioniDorabella: section('estrazioneCinqueEmarbo'),
+  archivioStreamingMarbo: section('archivioStreamingMarbo'),
+  archivioEstrazione10eMarbo: section('archive10eMarbo'),
+  archivioEstrazioniMarbo: section('archiveMarbo'),
+  archivioEstrazioniDorabella: section('archive5eMarbo'),
+  ritardatariFrequenti10eMarbo: section('stats10eMarbo'),
+  ritardatariFrequentiMarbo: section('statsMarbo'),
+  ritardatariFrequentiDorabella: section('stats5eMarbo'),
+  streamingMarbo: { target: 'STREAMING-MARBO' },
+
   storeLocator: notYet,
   storeLocator_WIFI: notYet,
   vetrinaSF: notYet,

@@ -96,3 +96,37 @@ it('turns by itself until it is touched', async () => {
   await vi.advanceTimersByTimeAsync(20_000)
   expect(carousel.emitted('change')).toHaveLength(2)
 })
+
+it('tells once where a move has ended, also where it began, but nothing of a jump', async () => {
+  vi.useFakeTimers()
+  const { carousel, viewport } = await mountCarousel({})
+  const { moveTo, jumpTo } = carousel.vm as unknown as {
+    moveTo: (index: number, durationMs?: number) => void
+    jumpTo: (index: number) => void
+  }
+  const settle = async () => {
+    await viewport.trigger('scroll')
+    await viewport.trigger('scrollend')
+  }
+
+  viewport.element.scrollLeft = WIDTH * 0.6
+  await viewport.trigger('scroll')
+  viewport.element.scrollLeft = 0 // it snaps back
+  await settle()
+  expect(carousel.emitted('rest')).toEqual([[0]])
+
+  jumpTo(2)
+  await settle()
+  expect(carousel.emitted('rest')).toHaveLength(1)
+
+  moveTo(2) // nothing to scroll
+  moveTo(1, 500)
+  moveTo(0, 500)
+  await vi.advanceTimersByTimeAsync(400)
+  await settle()
+  expect(carousel.emitted('rest')).toHaveLength(2)
+  await vi.advanceTimersByTimeAsync(200)
+  await settle()
+  expect(carousel.emitted('rest')).toEqual([[0], [2], [0]])
+  expect(viewport.element.scrollLeft).toBe(0)
+})

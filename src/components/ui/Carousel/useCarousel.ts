@@ -10,6 +10,8 @@ interface CarouselSetup {
   startIndex: number
   isEndless: () => boolean
   onChange: (index: number) => void
+  /** A move has ended, the player's or ours, also where it began. Of several in a row the last one. */
+  onRest: (index: number) => void
 }
 
 /** An endless row can turn this often without a rest; at rest it goes back to the middle round. */
@@ -31,6 +33,10 @@ export function useCarousel(setup: CarouselSetup) {
   /** Where our own animation is going. */
   let aim: number | undefined
   let isHeld = false
+  let isMoving = false
+  /** Where the row last stood still, in pixels: the scroll event of a jump comes late, and is no move. */
+  let stillAt = 0
+  let glideFrame: number | undefined
   let width = 0
   let restTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -49,6 +55,7 @@ export function useCarousel(setup: CarouselSetup) {
   onBeforeUnmount(() => {
     observer.disconnect()
     clearTimeout(restTimer)
+    stopGliding()
   })
 
   watch(
@@ -81,6 +88,7 @@ export function useCarousel(setup: CarouselSetup) {
     const row = measure()
     if (!row) return
     const { viewport, slides, slideWidth, place, lastPlace } = row
+    if (Math.abs(viewport.scrollLeft - stillAt) > slideWidth * TOLERANCE) isMoving = true
     const isEndless = setup.isEndless()
     arrange(slides, isEndless ? place + viewport.clientWidth / slideWidth / 2 : undefined)
 
@@ -110,13 +118,19 @@ export function useCarousel(setup: CarouselSetup) {
 
   function rest() {
     const row = measure()
-    if (isHeld || !row) return
+    if (isHeld || glideFrame !== undefined || !row) return
     aim = undefined
     row.viewport.style.scrollSnapType = ''
-    if (!setup.isEndless()) return
-    const round = Math.floor(Math.round(row.place) / row.slides.length)
-    if (round === MIDDLE_ROUND) return
-    scrollTo(row.place + (MIDDLE_ROUND - round) * row.slides.length)
+    if (setup.isEndless()) {
+      const round = Math.floor(Math.round(row.place) / row.slides.length)
+      if (round !== MIDDLE_ROUND) {
+        scrollTo(row.place + (MIDDLE_ROUND - round) * row.slides.length)
+      }
+    }
+    stillAt = row.viewport.scrollLeft
+    if (!isMoving) return
+    isMoving = false
+    setup.onRest(position.index)
   }
 
   function scrollTo(place: number, behavior: ScrollBehavior = 'instant') {
@@ -125,22 +139,58 @@ export function useCarousel(setup: CarouselSetup) {
     follow()
   }
 
-  function glideTo(place: number) {
+  /** In the browser's own time, or in the given one. */
+  function glideTo(place: number, durationMs?: number) {
     const row = measure()
     if (!row) return
+    stopGliding()
+    isMoving = true
     const reachable = setup.isEndless() ? place : Math.min(Math.max(place, 0), row.lastPlace)
     if (Math.abs(reachable - row.place) < TOLERANCE) return rest()
     aim = reachable
     show(indexAt(reachable, row.lastPlace))
-    scrollTo(reachable, prefersReducedMotion() ? 'instant' : 'smooth')
+    if (prefersReducedMotion()) scrollTo(reachable)
+    else if (durationMs) glideFor(durationMs, row.place, reachable)
+    else scrollTo(reachable, 'smooth')
+  }
+
+  function glideFor(durationMs: number, from: number, to: number) {
+    const viewport = setup.viewport()
+    if (!viewport) return
+    viewport.style.scrollSnapType = 'none'
+    let startedAt: number | undefined
+    const step = (now: number) => {
+      startedAt ??= now
+      const part = Math.min(1, (now - startedAt) / durationMs)
+      glideFrame = part < 1 ? requestAnimationFrame(step) : undefined
+      scrollTo(from + (to - from) * eased(part))
+      if (part === 1) rest()
+    }
+    glideFrame = requestAnimationFrame(step)
+  }
+
+  /** The row stays where it is; whoever stops it moves it on. */
+  function stopGliding() {
+    if (glideFrame === undefined) return
+    cancelAnimationFrame(glideFrame)
+    glideFrame = undefined
+    const viewport = setup.viewport()
+    if (viewport) viewport.style.scrollSnapType = ''
+  }
+
+  /** A finger on the row: from here on the browser moves it. */
+  function takeOver() {
+    if (glideFrame === undefined) return
+    aim = undefined
+    stopGliding()
   }
 
   function glideBy(slideCount: number) {
     glideTo(nearestPlace() + slideCount)
   }
 
-  function moveTo(index: number) {
-    glideTo(setup.isEndless() ? placeNear(index) : index)
+  function moveTo(index: number, durationMs?: number) {
+    glideTo(setup.isEndless() ? placeNear(index) : index, durationMs)
   }
 
   /** Of the rounds of an endless row, the one in which the slide is nearest. */
@@ -155,18 +205,23 @@ export function useCarousel(setup: CarouselSetup) {
 
   /** At once, and without telling anyone. */
   function jumpTo(index: number) {
+    stopGliding()
     position.index = index
     const slideCount = setup.row()?.childElementCount ?? 0
     aim = index // keeps the scroll from being reported
     scrollTo(setup.isEndless() ? index + MIDDLE_ROUND * slideCount : index)
     aim = undefined
+    isMoving = false
     const row = measure()
-    if (row) position.index = indexAt(row.place, row.lastPlace)
+    if (!row) return
+    position.index = indexAt(row.place, row.lastPlace)
+    stillAt = row.viewport.scrollLeft
   }
 
   function holdAt(left: number) {
     const viewport = setup.viewport()
     if (!viewport) return
+    stopGliding()
     isHeld = true
     viewport.style.scrollSnapType = 'none'
     viewport.scrollLeft = left
@@ -189,8 +244,12 @@ export function useCarousel(setup: CarouselSetup) {
     jumpTo,
     holdAt,
     letGo,
+    takeOver,
   }
 }
+
+/** Slow at both ends. */
+const eased = (part: number) => (part < 0.5 ? 2 * part ** 2 : 1 - 2 * (1 - part) ** 2)
 
 /** Each slide of an endless row goes into the round in which it is nearest to the middle. */
 function arrange(slides: readonly HTMLElement[], middle: number | undefined) {
