@@ -68,6 +68,16 @@ describe('draw sounds', () => {
     for (const { stop } of sources) expect(stop).toHaveBeenCalledOnce()
   })
 
+  it('stay silent when the stop comes while they are still loading', async () => {
+    const { sources, output } = fakeContext()
+    const coming = output.action({ type: 'PLAY', url, loop: true })
+    await output.action({ type: 'STOP' })
+    await coming
+    expect(sources).toEqual([])
+    await output.action({ type: 'PLAY', url })
+    expect(sources).toHaveLength(1)
+  })
+
   it('are not asked for again once they have failed', async () => {
     expectConsole('warn', /cannot play failed URL: .*7\.mp3/)
     download.mockResolvedValue(new Response('', { status: 404 }))

@@ -33,6 +33,8 @@ export class SoundOutput {
   private readonly failedUrls = new Set<string>()
   private readonly currentSources = new Set<PlayingSound>()
   private isMuted = false
+  /** A stop also counts for what is still on its way. */
+  private stopCount = 0
 
   constructor(private readonly context: AudioContext) {}
 
@@ -42,8 +44,9 @@ export class SoundOutput {
     if (!document.hidden) this.resume()
     if (request.type === AUDIO_PLAYER.STOP) this.stopAll()
     if (request.type !== AUDIO_PLAYER.PLAY) return
+    const { stopCount } = this
     if (!this.isSettled(request.url)) await this.load(request.url)
-    this.play(request)
+    if (stopCount === this.stopCount) this.play(request)
   }
 
   /** Decodes a sound ahead of its first use; one that failed is not tried again. */
@@ -107,6 +110,7 @@ export class SoundOutput {
   }
 
   private stopAll(): void {
+    this.stopCount += 1
     for (const { source } of this.currentSources) source.stop()
     this.currentSources.clear()
   }
