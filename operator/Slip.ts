@@ -34,6 +34,11 @@ export interface Slip<Play = unknown> extends Player, PlaySummary {
   receipts: Receipt[]
 }
 
+/** One receipt, and the slip that it belongs to. */
+export interface PlayedReceipt<Play> extends Receipt {
+  slip: Slip<Play>
+}
+
 /**
  * Groups of four random digits. A browser keeps its tickets when the operator starts afresh and
  * refuses an id that it knows, so no id comes from a counter or the clock.

@@ -9,6 +9,7 @@ import {
   randomId,
   type Outcome,
   type PlayedDraw,
+  type PlayedReceipt,
   type Player,
   type Receipt,
   type Slip,
@@ -89,6 +90,19 @@ export class Slips {
   /** The account's slips at the player's retailer, oldest first, maybe of one game only. */
   list<Play = unknown>(player: Player, game?: Game<Play>): Slip<Play>[] {
     return this.ofAccount(player, game).filter((slip) => slip.retailerId === player.retailerId)
+  }
+
+  /** The receipts of the account's slips of one game, whichever retailer sold them, oldest first. */
+  receipts<Play>(player: Player, game: Game<Play>): PlayedReceipt<Play>[] {
+    return this.ofAccount(player, game).flatMap((slip) =>
+      slip.receipts.map((receipt) => ({ ...receipt, slip })),
+    )
+  }
+
+  /** Leaves the slip without an outcome for good. */
+  leaveOpen({ receipts }: Slip) {
+    const draws = receipts.flatMap((receipt) => receipt.draws)
+    this.waiting = this.waiting.filter(({ draw }) => !draws.includes(draw))
   }
 
   /** Decides the next immediate draws, in place of any earlier order. */

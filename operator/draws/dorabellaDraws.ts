@@ -6,6 +6,9 @@ import { drawNumbers, seededRandom } from './randomNumbers'
 export const DORABELLA_TIMES = ['13:00', '20:30'] as const
 export const DORABELLA_DRAW_MINUTES = 10
 
+/** So long after the start of its show a draw has its numbers. */
+export const DORABELLA_PUBLISHED_AFTER_MS = 5_000
+
 export interface DorabellaDrawTime {
   startsAt: number
   /** 1 at noon, 2 in the evening. */
@@ -32,6 +35,15 @@ export function heldDorabellaDraws(day: DateTime, days: number, now: number): Do
     .filter(({ startsAt }) => startsAt <= now)
 }
 
+/** Their live shows are over, so that no list gives a result away. */
+export function archivedDorabellaDraws(
+  day: DateTime,
+  days: number,
+  now: number,
+): DorabellaDrawTime[] {
+  return heldDorabellaDraws(day, days, now - DORABELLA_DRAW_MINUTES * 60_000)
+}
+
 export function dorabellaDraw({ startsAt, numberOfDay }: DorabellaDrawTime) {
   const day = inRome(startsAt)
   const random = seededRandom(`dorabella ${day.toISODate()} ${numberOfDay}`)
@@ -45,7 +57,7 @@ export function dorabellaDraw({ startsAt, numberOfDay }: DorabellaDrawTime) {
   }
 }
 
-function drawsOfDay(day: DateTime): DorabellaDrawTime[] {
+export function drawsOfDay(day: DateTime): DorabellaDrawTime[] {
   return DORABELLA_TIMES.map((time, index) => {
     const [hour, minute] = time.split(':').map(Number)
     return { startsAt: day.set({ hour, minute }).toMillis(), numberOfDay: index + 1 }

@@ -10,14 +10,14 @@ const HOUR_MS = 60 * 60_000
 /** Between these hours (Varur Ezaz) every third draw is a special one. */
 export const SPECIAL_HOURS = { from: '19:00', to: '21:00' }
 
-interface NextFrequentDraw {
+export interface FrequentDrawTime {
   /** Midnight at the start of the day that the draw belongs to. */
   dayMs: number
   number: number
   startsAt: number
 }
 
-export function nextFrequentDraw(now: number): NextFrequentDraw {
+export function nextFrequentDraw(now: number): FrequentDrawTime {
   const wall = inRome(now)
   const dayMs = wall.startOf('day').toMillis()
   const isRepeatedHour = inRome(now - HOUR_MS).hour === wall.hour
@@ -40,12 +40,20 @@ export function heldFrequentDraws(day: DateTime, now: number): number {
   return day.toMillis() < next.dayMs ? FREQUENT_DRAWS_PER_DAY : 0
 }
 
+/** The numbers of a day's draws. The hour that summer time skips has none. */
+export function frequentNumbersOf(day: DateTime): number[] {
+  const hours = Array.from({ length: 24 }, (_, hour) => hour)
+  return hours
+    .filter((hour) => day.set({ hour }).hour === hour)
+    .flatMap((hour) => Array.from({ length: 12 }, (_, index) => hour * 12 + index + 1))
+}
+
 export function frequentDraw(day: DateTime, number: number) {
   return {
     progressivoGiornaliero: number,
     dataRaccolta: day.toMillis(),
     ...tenNumbersDraw(`frequent ${day.toISODate()} ${number}`),
-    concorsoSpeciale: isInSpecialHours(number) && number % 3 === 0,
+    concorsoSpeciale: isSpecialDraw(number),
   }
 }
 
@@ -72,6 +80,10 @@ export function tenNumbersDraw(seed: string) {
     numeriOvertime: drawNumbers(random, 15, others.length).map((place) => others[place - 1]),
     numeroGongEstratto: drawNumbers(random, 1, 90)[0],
   }
+}
+
+export function isSpecialDraw(number: number): boolean {
+  return isInSpecialHours(number) && number % 3 === 0
 }
 
 export function isInSpecialHours(number: number): boolean {

@@ -76,14 +76,18 @@ export function drawsOf({ abbonamenti, tipoAbbonamento }: DorabellaPlay, now: nu
   }))
 }
 
-function prizeCents({ combinations }: DorabellaPlay, { heldAt, numberOfDay = 0 }: Draw): number {
+function prizeCents({ combinations }: DorabellaPlay, draw: Draw): number {
+  return sum(combinations.map((combination) => combinationPrizeCents(combination, draw)))
+}
+
+export function combinationPrizeCents(
+  { numeri, stakeCents, rodazCents }: DorabellaCombination,
+  { heldAt, numberOfDay = 0 }: Draw,
+): number {
   const drawn = dorabellaDraw({ startsAt: heldAt, numberOfDay })
-  return sum(
-    combinations.map(
-      ({ numeri, stakeCents, rodazCents }) =>
-        stakeCents * prizeEuros(PRIZE_EUROS, numeri, drawn.numeri) +
-        rodazCents * prizeEuros(RODAZ_PRIZE_EUROS, numeri, drawn.numeriOvertime),
-    ),
+  return (
+    stakeCents * prizeEuros(PRIZE_EUROS, numeri, drawn.numeri) +
+    rodazCents * prizeEuros(RODAZ_PRIZE_EUROS, numeri, drawn.numeriOvertime)
   )
 }
 

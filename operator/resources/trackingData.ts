@@ -18,6 +18,7 @@ export const TRACKING_DATA = {
         eventLabel: '$AUTENTICAZIONE',
       },
     },
+    ...dieciEmarboDrawPages(),
   },
   DORA_BELLA: {
     ...dorabellaPages('PLURIMA', '/Dorabella'),
@@ -25,8 +26,9 @@ export const TRACKING_DATA = {
     ...dorabellaPages('SISTEMA_RIDOTTO', '/Dorabella/SistemaRidotto'),
     RIEPILOGO_ERRORE: errorEvent('dorabella', 'errore riepilogo'),
     GIOCA_ONLINE_ERRORE: errorEvent('dorabella', 'errore gioca online'),
+    ...dorabellaDrawPages(),
   },
-  GIOCO_MARBO: marboPages('Marbo'),
+  GIOCO_MARBO: { ...marboPages('Marbo'), ...marboDrawPages() },
   GIOCO_MARBO_PIU: marboPages('MarboPiu'),
 }
 
@@ -80,6 +82,71 @@ function dorabellaPages(kind: string, path: string) {
     S4_GIOCA_ANCORA: tap('gioca ancora'),
   })
   return Object.fromEntries(entries.map(([name, entry]) => [`${name}_${kind}`, entry]))
+}
+
+/** The live shows of the five-minute and of the immediate draws, the archive, the statistics. */
+function dieciEmarboDrawPages() {
+  const tap = (eventAction: string) => ({ event: { eventCategory: '10emarbo', eventAction } })
+  const live = (path: string) => page(`/10eMarbo/Estrazione5Minuti/${path}`, 'estrazioni')
+  const immediate = (path: string) => page(`/10eMarbo/EstrazioneImmediata/${path}`, 'estrazioni')
+  return {
+    S5_ANIMAZIONE_5_MINUTI_COUNTDOWN: live('Countdown'),
+    S5_ANIMAZIONE_5_MINUTI_INCORSO_SENZA_GIOCATA: live('InCorso/SenzaGiocata'),
+    S5_ANIMAZIONE_5_MINUTI_INCORSO_CON_GIOCATA: live('InCorso/ConGiocata'),
+    S6_ANIMAZIONE_5_MINUTI_ESITO: live('Esito'),
+    S6_ANIMAZIONE_5_MINUTI_ESITO_VINCENTE: live('Esito/Vincente'),
+    S6_ANIMAZIONE_5_MINUTI_ESITO_PERDENTE: live('Esito/Perdente'),
+    S6_ANIMAZIONE_5_MINUTI_ESITO_ABBONAMENTO_IN_CORSO: live('Esito/AbbonamentoInCorso'),
+    ESTRAZIONE_5_MINUTI_VINTO: tap('scopri se hai vinto 5 minuti'),
+    ESTRAZIONE_5_RIGIOCA: tap('rigioca 5 minuti'),
+    S5_ANIMAZIONE_IMMEDIATA_INCORSO_SINGOLA_GIOCATA: immediate('InCorso/SingolaGiocata'),
+    S5_ANIMAZIONE_IMMEDIATA_INCORSO_DIVERSE_GIOCATE: immediate('InCorso/DiverseGiocate'),
+    S5_ANIMAZIONE_IMMEDIATA_FINE_SINGOLA_GIOCATA: immediate('Fine/SingolaGiocata'),
+    S5_ANIMAZIONE_IMMEDIATA_FINE_DIVERSE_GIOCATE: immediate('Fine/DiverseGiocate'),
+    S6_ANIMAZIONE_IMMEDIATA_ESITO_VINCENTE: immediate('Esito/Vincente'),
+    S6_ANIMAZIONE_IMMEDIATA_ESITO_PERDENTE: immediate('Esito/Perdente'),
+    ANIMAZIONE_VISUALIZZATA_IMMEDIATA: tap('animazione immediata vista'),
+    ESTRAZIONE_IMMEDIATA_SALTA: tap('salta immediata'),
+    ESTRAZIONE_IMMEDIATA_VINTO: tap('scopri se hai vinto immediata'),
+    S7_ANIMAZIONE_IMMEDIATA_RIGIOCA_10EMARBO: tap('rigioca immediata'),
+    ARCHIVIO_5_MINUTI: page('/10eMarbo/Archivio/5Minuti', 'estrazioni'),
+    ARCHIVIO_5_MINUTI_CERCA_ESTRAZIONE: tap('archivio 5 minuti cerca'),
+    ARCHIVIO_5_MINUTI_CERCA_CONCORSO: tap('archivio 5 minuti cerca concorso'),
+    ...archivePages('10eMarbo'),
+    RITARDATARI_FREQUENTI: page('/10eMarbo/RitardatariFrequenti', 'estrazioni'),
+  }
+}
+
+function dorabellaDrawPages() {
+  const live = (path: string) => page(`/Dorabella/Estrazione/${path}`, 'estrazioni')
+  return {
+    S5_ANIMAZIONE_DORABELLA_COUNTDOWN: live('Countdown'),
+    S5_ANIMAZIONE_DORABELLA_ANIMAZIONE: live('InCorso'),
+    S5_ANIMAZIONE_DORABELLA_ANIMAZIONE_TIPOLOGIA_GIOCATE: page('/$GAMETYPE', 'estrazioni'),
+    S5_ANIMAZIONE_DORABELLA_CON_GIOCATA: live('InCorso/ConGiocata'),
+    S5_ANIMAZIONE_DORABELLA_SENZA_GIOCATA: live('InCorso/SenzaGiocata'),
+    S6_ANIMAZIONE_DORABELLA_ESITO: live('Esito'),
+    S6_ANIMAZIONE_DORABELLA_RIGIOCA: {
+      event: { eventCategory: 'dorabella', eventAction: 'rigioca estrazione' },
+    },
+    ...archivePages('Dorabella'),
+    RITARDATARI_FREQUENTI: page('/Dorabella/RitardatariFrequenti', 'estrazioni'),
+  }
+}
+
+function marboDrawPages() {
+  return {
+    ...archivePages('Marbo'),
+    RITARDATARI: page('/Marbo/Ritardatari', 'estrazioni'),
+    FREQUENTI: page('/Marbo/Frequenti', 'estrazioni'),
+  }
+}
+
+function archivePages(game: string) {
+  return {
+    ARCHIVIO_ESTRAZIONI: page(`/${game}/Archivio`, 'estrazioni'),
+    ARCHIVIO_CERCA_ESTRAZIONI: page(`/${game}/Archivio/Cerca`, 'estrazioni'),
+  }
 }
 
 function page(path: string, siteSection: string) {

@@ -3,6 +3,7 @@ import type { Fault } from '../Faults'
 import type { Operator } from '../Operator'
 import { SAMPLE_LOGINS } from '../resources/sampleLogins'
 import { OUTCOMES, type Outcome } from '../Slip'
+import { drawSoon, SOON_GAMES } from './draws/drawSoon'
 
 /** The addresses by which tests and curious people steer the operator. */
 export function controlService(operator: Operator) {
@@ -15,6 +16,16 @@ export function controlService(operator: Operator) {
     if (typeof now !== 'number' && typeof now !== 'string') return wrong('now is ms or ISO text')
     return attempt(() => {
       operator.clock.set(now)
+      return state()
+    })
+  })
+
+  operator.answer('POST', '/operator/draw-soon', ({ fields: { game } }) => {
+    if (typeof game !== 'string' || !SOON_GAMES.includes(game)) {
+      return wrong(`game is one of: ${SOON_GAMES.join(', ')}`)
+    }
+    return attempt(() => {
+      drawSoon(operator, game)
       return state()
     })
   })

@@ -7,6 +7,9 @@ import { drawSound } from '../resources/drawSounds'
 const PART_SECONDS = 2
 const PARTS_LISTED = 5
 
+/** A show fetches its sounds ahead, and must find them again when it plays them. */
+const SOUND_CACHING = { 'cache-control': 'public, max-age=86400' }
+
 const packageFile = (name: string) =>
   readFileSync(createRequire(import.meta.url).resolve(`video.js/dist/${name}`), 'utf8')
 
@@ -35,7 +38,7 @@ export function liveDrawService(operator: Operator) {
 
   operator.answer('GET', '/app/info/assets/audio/:folder/:name.mp3', ({ params }) => {
     const sound = drawSound(params.folder ?? '', params.name ?? '')
-    return sound ? new Answer(200, 'audio/wav', sound) : text('', 404)
+    return sound ? new Answer(200, 'audio/wav', sound, SOUND_CACHING) : text('', 404)
   })
 }
 
