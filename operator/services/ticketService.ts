@@ -1,5 +1,6 @@
 import { OK, text } from '../answers'
 import type { Operator } from '../Operator'
+import { TICKETS_SCANS_CAMERA_CONFIG } from '../resources/ticketsScansCameraConfig'
 import { backupEntry } from '../tickets/backupEntry'
 import { PaperReceipts, RECEIPT_CODES } from '../tickets/PaperReceipts'
 import { playerOf } from './plays/playerOf'
@@ -8,6 +9,10 @@ import { playerOf } from './plays/playerOf'
 export function ticketService(operator: Operator) {
   const receipts = new PaperReceipts(operator.clock)
 
+  operator.serveDocument(
+    'info/data/config/ticketsScansCameraConfig.json',
+    () => TICKETS_SCANS_CAMERA_CONFIG,
+  )
   operator.answer('GET', '/operator/receipts', () => text(RECEIPT_CODES.join('\n')))
 
   operator.answer('POST', '/serviziFE/verificaVincita/qrcode.json', ({ fields }) =>

@@ -1,6 +1,13 @@
 import { PlatformError } from './PlatformError'
 import { askPlugin, findPlugin, isOnDevice } from './plugins'
 
+/** A button, or the banner. Only the texts and `hidden` are for the camera's own screen. */
+interface CameraControl {
+  actionMessage: string
+  type?: string
+  target?: string
+}
+
 /** Texts, buttons and reported words of the native camera screen. */
 export interface CameraScreenModel {
   header: {
@@ -8,13 +15,15 @@ export interface CameraScreenModel {
     description?: string
     actionMessage: string
     info?: string
+    /** The sound switch stands on the screen only when this is given. */
     audioEnabled?: boolean
   }
   noCamera?: { title?: string; description?: string }
-  buttonLeft?: { title?: string; actionMessage: string }
-  buttonRight?: { title?: string; actionMessage: string }
-  scanResult: { actionMessage: string }
-  footerBanner?: { actionMessage: string; linkImage?: string }
+  buttonLeft?: CameraControl & { title?: string; hidden?: boolean }
+  buttonRight?: CameraControl & { title?: string; hidden?: boolean }
+  /** Without it a read code is reported as "SCANRESULT_ACTION". */
+  scanResult?: { actionMessage: string }
+  footerBanner?: CameraControl & { linkImage?: string }
 }
 
 export interface ScanResult {
@@ -30,12 +39,13 @@ export interface ScanResult {
 export const scanner = {
   /**
    * Opens the camera. A refusal's message is the scanner's code: "NO_CAMERA", "USER_CANCELED",
-   * another word, or the empty text.
+   * another word, or the empty text. In a browser the signal closes it; a phone's camera stays until
+   * the player leaves it, so whoever ends the signal also drops the answer.
    */
-  async scan(request?: CameraScreenModel | 'PDF417'): Promise<ScanResult> {
+  async scan(request?: CameraScreenModel | 'PDF417', signal?: AbortSignal): Promise<ScanResult> {
     if (!findPlugin('QRCodeScanner') && !isOnDevice()) {
       const { scanInBrowser } = await import('./browser/scanInBrowser')
-      return scanInBrowser(request)
+      return scanInBrowser(request, signal)
     }
     const args = typeof request === 'object' ? [JSON.stringify(request)] : request && [request]
     const answer = await askPlugin('QRCodeScanner', (plugin, ...callbacks) =>

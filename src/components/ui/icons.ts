@@ -44,6 +44,7 @@ export const ICONS = {
   'opzione-vudeva-riv': 'mark',
   'opzione-zevoro-rez': 'mark',
   pen: 'icon',
+  play: 'icon',
   plus: 'icon',
   'qr-code': 'icon',
   refresh: 'icon',

@@ -8,32 +8,60 @@ const PLAIN_SCREEN: CameraScreenModel = {
   scanResult: { actionMessage: 'OK' },
 }
 
-export function scanInBrowser(request?: CameraScreenModel | 'PDF417'): Promise<ScanResult> {
+export function scanInBrowser(
+  request?: CameraScreenModel | 'PDF417',
+  signal?: AbortSignal,
+): Promise<ScanResult> {
   return typeof request === 'object'
-    ? showOverlay(request, ['QRCODE', 'CODE128', 'ITF', 'PDF417'])
-    : showOverlay(PLAIN_SCREEN, request ? [request] : ['PDF417', 'QRCODE', 'CODE128', 'ITF'])
+    ? showOverlay(request, ['QRCODE', 'CODE128', 'ITF', 'PDF417'], signal)
+    : showOverlay(
+        PLAIN_SCREEN,
+        request ? [request] : ['QRCODE', 'PDF417', 'CODE128', 'ITF'],
+        signal,
+      )
 }
 
 /** No browser reads printed digits, so the player types them. */
-export function typeSerialInBrowser(model: CameraScreenModel): Promise<ScanResult> {
-  return showOverlay(model, [])
+export function typeSerialInBrowser(
+  model: CameraScreenModel,
+  signal?: AbortSignal,
+): Promise<ScanResult> {
+  return showOverlay(model, [], signal)
 }
 
-/** Without formats there is no camera, only the field. */
-function showOverlay(model: CameraScreenModel, formats: readonly string[]): Promise<ScanResult> {
-  const container = document.body.appendChild(document.createElement('div'))
+/** Without formats there is no camera, only the field. It closes when the signal ends. */
+function showOverlay(
+  model: CameraScreenModel,
+  formats: readonly string[],
+  signal?: AbortSignal,
+): Promise<ScanResult> {
   return new Promise<ScanResult>((resolve, reject) => {
-    const overlay = createApp(ScanOverlay, {
-      model,
-      formats,
-      onFinish(result: ScanResult) {
-        overlay.unmount()
-        container.remove()
-        // a screen without words of its own has none for leaving it
-        if (result.action) resolve(result)
-        else reject(new PlatformError('QRCodeScanner', 'refused', 'USER_CANCELED'))
-      },
-    })
+    if (signal?.aborted) return cancel()
+    const container = document.body.appendChild(document.createElement('div'))
+    const overlay = createApp(ScanOverlay, { model, formats, onFinish: finish })
     overlay.mount(container)
+    signal?.addEventListener('abort', closeAndCancel)
+
+    function close() {
+      signal?.removeEventListener('abort', closeAndCancel)
+      overlay.unmount()
+      container.remove()
+    }
+
+    function cancel() {
+      reject(new PlatformError('QRCodeScanner', 'refused', 'USER_CANCELED'))
+    }
+
+    function closeAndCancel() {
+      close()
+      cancel()
+    }
+
+    function finish(result: ScanResult) {
+      close()
+      // a screen without words of its own has none for leaving it
+      if (result.action) resolve(result)
+      else cancel()
+    }
   })
 }

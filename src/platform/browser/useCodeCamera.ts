@@ -20,20 +20,23 @@ export function useCodeCamera(
   formats: readonly string[],
   onCode: (format: string, value: string) => void,
 ) {
-  const state = ref<'off' | 'looking' | 'refused'>('off')
+  const { BarcodeDetector } = window as { BarcodeDetector?: CodeDetectorClass }
+  const { mediaDevices } = navigator as Partial<Navigator>
+  const isAble = Boolean(BarcodeDetector && mediaDevices && formats.length)
+  const state = ref<'off' | 'starting' | 'looking' | 'refused'>(isAble ? 'starting' : 'off')
   let stream: MediaStream | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOver = false
 
   async function start() {
-    const { BarcodeDetector } = window as { BarcodeDetector?: CodeDetectorClass }
-    const { mediaDevices } = navigator as Partial<Navigator>
-    if (!BarcodeDetector || !mediaDevices || !formats.length) return
+    if (!BarcodeDetector || !mediaDevices || !isAble) return
     try {
       const detector = new BarcodeDetector({
         formats: formats.map((format) => DETECTOR_FORMATS[format] ?? format),
       })
-      stream = await mediaDevices.getUserMedia({ video: { facingMode: 'environment' } })
+      stream = await mediaDevices.getUserMedia({
+        video: { facingMode: 'environment', width: { ideal: 1280 } },
+      })
       if (isOver || !video.value) return stop()
       video.value.srcObject = stream
       state.value = 'looking'
@@ -51,10 +54,13 @@ export function useCodeCamera(
   }
 
   async function look(detector: CodeDetector, picture: HTMLVideoElement) {
-    const [code] = await detector.detect(picture)
+    const codes = await detector.detect(picture)
     if (isOver) return
-    const format = formats.find((one) => DETECTOR_FORMATS[one] === code?.format)
-    if (code && format) return onCode(format, code.rawValue)
+    // A receipt bears several codes: the first of our formats is the one that says most.
+    for (const format of formats) {
+      const code = codes.find((one) => one.format === DETECTOR_FORMATS[format])
+      if (code) return onCode(format, code.rawValue)
+    }
     timer = setTimeout(() => {
       look(detector, picture).catch(giveUp)
     }, LOOK_INTERVAL_MS)
