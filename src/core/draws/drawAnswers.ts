@@ -15,6 +15,12 @@ export interface FrequentDraw {
   concorsoSpeciale: boolean
 }
 
+/** As the live show knows it. */
+export interface PresentedDraw extends FrequentDraw {
+  /** What the presentation has not revealed yet; empty once it is over. */
+  numeriDaEstrarre: number[]
+}
+
 /** Varur Ezaz, the hours of special draws. */
 export interface SpecialDrawHours {
   HHAbilitato: boolean
@@ -32,12 +38,13 @@ export function readFrequentCountdown(answer: unknown) {
   }
 }
 
-export function readFrequentDraws(answer: unknown): FrequentDraw[] {
+export function readFrequentDraws(answer: unknown): PresentedDraw[] {
   return readList(readAccepted(answer), 'raccolteFrequenti').map((draw) => {
     if (!isRecord(draw)) throw new TypeError('raccolteFrequenti holds something else than draws')
     return {
       ...draw,
       numeri: readNumbers(draw.numeri),
+      numeriDaEstrarre: readNumbers(draw.numeriDaEstrarre),
       numeriOvertime: readNumbers(draw.numeriOvertime),
       progressivoGiornaliero: optionalNumber(draw.progressivoGiornaliero),
       numeroSpecialeEstratto: optionalNumber(draw.numeroSpecialeEstratto),

@@ -4,6 +4,7 @@ import { PUBLIC_EVENTS_ZEVO } from '../publicEvents'
 import { whileWaiting } from '../waiting'
 import { askGameService } from '../http/askGameService'
 import { readAccepted, readList } from './drawAnswers'
+import { untilAborted } from './untilAborted'
 
 const { COMMON_SERVICE } = PUBLIC_EVENTS_ZEVO
 type CommonEvents = Omit<typeof COMMON_SERVICE, 'BUS_EVENT'>
@@ -20,11 +21,14 @@ interface DrawDataService {
   tellsFailure?: boolean
 }
 
-/** Answers requests on the common bus as long as the app lives. */
+/**
+ * Answers requests on the common bus as long as the app lives. Beside its callback, a requester gives
+ * a function that hears of a failure, or a signal that ends the request.
+ */
 export function serveDrawData(name: string, services: readonly DrawDataService[]): void {
   for (const service of services) {
-    COMMON_SERVICE.BUS_EVENT.on<object>(service.event, (requestData, control, fail) => {
-      void answerRequest(`${name} ${service.event}`, service, requestData, control, fail)
+    COMMON_SERVICE.BUS_EVENT.on<object>(service.event, (requestData, control, extra) => {
+      void answerRequest(`${name} ${service.event}`, service, requestData, control, extra)
     })
   }
 }
@@ -34,18 +38,21 @@ async function answerRequest(
   { ask, read, isSilent, tellsFailure }: DrawDataService,
   requestData: object,
   control: EventBusControl,
-  fail: unknown,
+  extra: unknown,
 ): Promise<void> {
-  const send = () =>
-    ask(requestData).catch((error: unknown) => {
-      if (tellsFailure && typeof fail === 'function') fail()
+  const signal = extra instanceof AbortSignal ? extra : undefined
+  const send = () => {
+    const answer = ask(requestData).catch((error: unknown) => {
+      if (tellsFailure && typeof extra === 'function') extra()
       throw error
     })
+    return signal ? untilAborted(answer, signal) : answer
+  }
   try {
     const answer = await (isSilent ? send() : whileWaiting(send))
     control.callback?.(read(answer))
   } catch (error) {
-    console.warn(name, error)
+    if (!signal?.aborted) console.warn(name, error)
   }
 }
 

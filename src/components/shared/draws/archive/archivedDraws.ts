@@ -1,0 +1,78 @@
+import type { MarboDraw } from '@/components/shared/MarboTableExtraction/marboDraw'
+import { DateTime, toDateTime } from '@/core/dateTime'
+import { optionalNumber, readNumbers } from '@/core/draws/drawAnswers'
+import { isRecord } from '@/core/isRecord'
+import type { DrawnNumbers } from '../results/TenMarboResult.vue'
+
+/** What the day slider tells of a draw, and finds it by. */
+export interface ArchivedDraw {
+  day: DateTime
+  /** Its number within the day, where a day has many draws. */
+  number?: number
+}
+
+/** The draws of a month or of a day, in the order of the server: oldest first. */
+export interface DrawList<Draw extends ArchivedDraw> {
+  draws: readonly Draw[]
+  /** The draw to open. Without one the slider stays at its place. */
+  opened?: Draw
+}
+
+export type ArchivedMarboDraw = MarboDraw & ArchivedDraw
+
+export type ArchivedTenMarboDraw = ArchivedDraw & DrawnNumbers & { concorsoSpeciale: boolean }
+
+/** A day that has five-minute draws, and the highest of their numbers. */
+export interface DayLastDraw {
+  giorno: number
+  progressivoGiornaliero: number
+}
+
+export function readServerTime(answer: unknown): DateTime {
+  if (typeof answer !== 'number') throw new TypeError('the server time is no number')
+  return toDateTime(answer)
+}
+
+export function readMarboDraws(answer: unknown): ArchivedMarboDraw[] {
+  return readRecords(answer).map((draw) => {
+    if (typeof draw.data !== 'number' || !Array.isArray(draw.ruote)) {
+      throw new TypeError('a Marbo draw lacks its date or its wheels')
+    }
+    return { ...(draw as unknown as MarboDraw), day: toDateTime(draw.data) }
+  })
+}
+
+export function readTenMarboDraws(answer: unknown): ArchivedTenMarboDraw[] {
+  return readRecords(answer).map((draw) => ({
+    day: dayOf(draw),
+    number: optionalNumber(draw.progressivoGiornaliero),
+    numeri: readNumbers(draw.numeri),
+    numeriOvertime: readNumbers(draw.numeriOvertime),
+    numeroSpecialeEstratto: optionalNumber(draw.numeroSpecialeEstratto),
+    doppioOroEstratto: optionalNumber(draw.doppioOroEstratto),
+    numeroGongEstratto: optionalNumber(draw.numeroGongEstratto),
+    concorsoSpeciale: draw.concorsoSpeciale === true,
+  }))
+}
+
+/** A five-minute draw has the midnight of its day, one tied to the Marbo its day as YYYYMMDD. */
+function dayOf({ dataRaccolta, codiceConcorso }: Record<string, unknown>): DateTime {
+  const day =
+    typeof dataRaccolta === 'number'
+      ? toDateTime(dataRaccolta)
+      : DateTime.fromFormat(String(codiceConcorso), 'yyyyMMdd')
+  if (!day.isValid) throw new TypeError('a 10eMarbo draw lacks its day')
+  return day
+}
+
+export function readDayLastDraws(answer: unknown): DayLastDraw[] {
+  return readRecords(answer).map(({ giorno, progressivoGiornaliero }) => ({
+    giorno: Number(giorno),
+    progressivoGiornaliero: Number(progressivoGiornaliero),
+  }))
+}
+
+function readRecords(answer: unknown): Record<string, unknown>[] {
+  if (!Array.isArray(answer) || !answer.every(isRecord)) throw new TypeError('no list of records')
+  return answer
+}

@@ -1,0 +1,32 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { isWaiting } from '@/core/waiting'
+import { useDrawQuestion } from './useDrawQuestion'
+
+it('answers only the latest question, and ends its cover with the screen', async () => {
+  const screen = effectScope()
+  const question = screen.run(useDrawQuestion)!
+  const answers: ((answer: string) => void)[] = []
+  const request = () => new Promise<string>((resolve) => answers.push(resolve))
+  const take = vi.fn()
+
+  void question.send(request, take)
+  void question.send(request, take)
+  answers[1]!('June')
+  answers[0]!('May')
+  await flushPromises()
+  expect(take.mock.calls).toEqual([['June']])
+  expect(isWaiting()).toBe(false)
+
+  const fail = vi.fn()
+  void question.send(request, take, fail)
+  expect(isWaiting()).toBe(true)
+  screen.stop()
+  await flushPromises()
+  expect(isWaiting()).toBe(false)
+  answers[2]!('July')
+  await flushPromises()
+  expect(take).toHaveBeenCalledOnce()
+  expect(fail).not.toHaveBeenCalled()
+})
