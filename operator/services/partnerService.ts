@@ -1,6 +1,14 @@
-import { html } from '../answers'
+import { fileURLToPath } from 'node:url'
+import { html, text } from '../answers'
+import { fileAnswer } from '../fileAnswer'
 import type { Operator } from '../Operator'
-import { CHANNEL_PAGE, GAME_PAGE, partnerPage } from '../resources/partnerPages'
+import { marboRecording, marboVideoPage } from '../resources/marboVideoPage'
+import { GAME_PAGE, partnerPage } from '../resources/partnerPages'
+
+const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+const SCRIPTS = folder('../resources/partners/site')
+/** The partners' pages have the look of the app around them. */
+const STYLES = folder('../../src/styles')
 
 /** Pages that the app frames or sends the player to. */
 export function partnerService(operator: Operator) {
@@ -8,6 +16,16 @@ export function partnerService(operator: Operator) {
   operator.answerPartner('GET', '/cardessa', () => html(partnerPage('Le novità di Cardessa')))
   operator.answerPartner('GET', '/pallavista', () => html(partnerPage('Pallavista')))
   operator.answerPartner('GET', '/store/:name', () => html(partnerPage('Aggiorna Brivana')))
-  operator.answerPartner('GET', '/canale/', () => html(CHANNEL_PAGE))
+  operator.answerPartner('GET', '/marbo/video/', () =>
+    html(marboVideoPage(`${operator.origin}/app/`, operator.clock.now())),
+  )
+  operator.answerPartner('GET', '/marbo/video/estrazione.mp4', ({ headers }) =>
+    marboRecording(headers.range),
+  )
   operator.answerPartner('GET', '/gioco/', () => html(GAME_PAGE))
+  operator.answerPartner('GET', '/partner/:name', ({ params }) => file(SCRIPTS, params.name))
+  operator.answerPartner('GET', '/partner/stile/:name', ({ params }) => file(STYLES, params.name))
 }
+
+const file = async (where: string, name = '') =>
+  (await fileAnswer(where, `/${name}`)) ?? text(`There is no ${name}`, 404)

@@ -11,14 +11,22 @@ export interface EmbeddedPageMessage {
   channelMessage: string
   type?: string
   action?: string
+  /** The national lottery's pages name some of their messages here. */
+  stato?: string
   data?: unknown
   params?: Record<string, unknown>
-  state?: boolean
+  state?: boolean | 'FOREGROUND' | 'BACKGROUND'
   user?: Record<string, unknown>
   key?: string
   url?: string
   link?: string
   result?: number
+  /** Of a resource pack, with the two answers to it. */
+  tag?: string
+  path?: string
+  error?: unknown
+  /** Milliseconds, vibrations and pauses in turn. */
+  vibrate?: number[]
 }
 
 /** Where a framed page's message came from: answers go back there and nowhere else. */
@@ -47,6 +55,8 @@ export interface ViewEvents {
   VIBRATE: []
   'SET-AUDIO': [status?: string]
   'toggle-fullscreen': [isFullScreen: boolean]
+  /** The player has marked or unmarked a scratch game, in whichever showcase. */
+  'FAVORITE-DEV-CHANGE': []
   'MAINTENANCE-APP': []
 
   'CHANGE-VIEW-SECTION': [
@@ -66,7 +76,7 @@ export interface ViewEvents {
   'EXIT-CURRENT-SELECTED': [name: SectionName | LiveShow | '']
   'MENU-BACK': [origin?: string]
   'CURRENT-MODAL-LAYER': [layer: { open: boolean; name: string }]
-  'BACK-FOR-CURRENT-MODAL-LAYER': [layer: { opened: false; name: string }]
+  'BACK-FOR-CURRENT-MODAL-LAYER': [layer: { opened: boolean; name: string }]
   'BACK-FROM-ANDROID-EXCEPTION': []
   'FORCE-TOGGLE-FULLSCREEN': [isFullScreen: boolean]
   'ROUTINGLAYER-CHANGE': [change: { layer: RoutingLayer; forceFullScreen: boolean }]

@@ -45,6 +45,15 @@ it('tells the router how far a pop has gone, and counts a typed address as a new
   expect(history.state).toEqual({ position: 1 })
 })
 
+it('adds no second entry when a navigation overtakes a step back to the same place', () => {
+  sections.routerHistory.push('/store')
+  const { length } = history
+  pop('#/home', { position: 0 })
+  sections.routerHistory.push('/home')
+  expect(history.state).toEqual({ position: 0 })
+  expect(history).toHaveLength(length)
+})
+
 it('never asks the platform to go nowhere, which would reload the page', () => {
   const go = vi.spyOn(history, 'go').mockReturnValue()
   sections.go(0)

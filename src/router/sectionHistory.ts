@@ -66,8 +66,10 @@ export function createSectionHistory() {
     },
     push(address, data) {
       handedOver = data ?? {}
+      // The platform has gone there already when this overtakes a step back to the same place.
+      const isNew = address !== shownAddress
       shownAddress = address
-      write(address, { position: position + 1 }, true)
+      write(address, { position: isNew ? position + 1 : position }, isNew)
     },
     replace(address, data) {
       handedOver = data ?? {}

@@ -73,6 +73,7 @@ it.each<[SectionName, ContextType, string, string[]]>([
   ['marbo-detail_1', 'ZEVO', ORANGE, ['Regolamenti', SOUND]],
   ['marboPiu', 'ZEVO', 'header--orange--bg header--marboPiu', ['Indietro', 'Regolamenti', SOUND]],
   ['cinqueEmarbo', 'ZEVO', 'header--dailygame--bg header--dailygame', ['Indietro', SOUND]],
+  ['iframeWrapper-game', 'CROSS', 'header--blue--bg header--My10eMarbo', ['Indietro', SOUND]],
   ['vetrinaSF', 'SCF', 'header--scf--online', ['Indietro', '', SOUND]],
   ['vetrinaBigliettiSF', 'SCF', 'header--scf', ['Indietro', '', SOUND]],
   ['vetrinaNivarra', 'KDV', 'header--nivarra', ['Indietro', SOUND]],

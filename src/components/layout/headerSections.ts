@@ -75,7 +75,10 @@ const ROWS: readonly SectionRow[] = [
   },
   { sections: ['home'], logo: 'brivana' },
   { sections: ['myCards'] },
-  { sections: ['/generic/My10eMarbo'], cssClass: 'header--blue--bg header--My10eMarbo' },
+  {
+    sections: ['/generic/My10eMarbo', 'My10eMarbo', 'iframeWrapper-game'],
+    cssClass: 'header--blue--bg header--My10eMarbo',
+  },
   { sections: ['vetrinaSF'], contextType: 'SCF', cssClass: 'header--scf--online' },
   { sections: ['vetrinaBigliettiSF'], contextType: 'SCF', cssClass: 'header--scf' },
   {

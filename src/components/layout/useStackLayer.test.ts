@@ -87,15 +87,23 @@ describe('opening modules', () => {
     expect(heard).toEqual(['+ marbo', '- marboPiu', '+ marbo'])
   })
 
-  it('keeps the module that is left for 500 ms', async () => {
+  it('keeps the module that is left until 500 ms after the next has come, however late', async () => {
     go('marbo', 'home', true)
     await vi.advanceTimersByTimeAsync(1000)
-    go('dieciEmarbo', 'marbo', true)
-    await vi.advanceTimersByTimeAsync(499)
-    expect(activeModules()).toEqual(['dieciEmarbo', 'marbo'])
+    go('cinqueEmarbo', 'marbo-options', true)
+    expect(layer.currentIndex.value).toBe(0)
+    await vi.advanceTimersByTimeAsync(5000)
+    arrive()
+    await vi.advanceTimersByTimeAsync(699)
+    expect(activeModules()).toEqual(['marbo', 'cinqueEmarbo'])
     await vi.advanceTimersByTimeAsync(1)
-    expect(activeModules()).toEqual(['dieciEmarbo'])
-    expect(heard).toEqual(['+ marbo', '- marbo', '+ dieciEmarbo'])
+    expect(activeModules()).toEqual(['cinqueEmarbo'])
+    expect(heard).toEqual(['+ marbo', '- marbo', '+ cinqueEmarbo'])
+  })
+
+  it('does not enter a step of the module shown', async () => {
+    go('dieciEmarbo', 'home', true)
+    await vi.advanceTimersByTimeAsync(1000)
 
     go('dieciEmarbo-options', 'dieciEmarbo')
     expect(layer.state.currentHash).toBe('dieciEmarbo')
@@ -153,6 +161,69 @@ describe('opening modules', () => {
     }
     expect(BUS.size).toBe(listeners)
     expect(vi.getTimerCount()).toBe(0)
+  })
+})
+
+describe('a framed page', () => {
+  const exits = () => heard.filter((line) => line.startsWith('-'))
+
+  async function openShowcase() {
+    showLayer('stack')
+    go('vetrinaSF', 'home', true)
+    await vi.advanceTimersByTimeAsync(1000)
+    go('vetrinaSF-1', 'vetrinaSF')
+  }
+  /** What the router's hooks do for every screen. */
+  async function openScreen(address: string) {
+    showLayer('main')
+    await router.push(address)
+  }
+
+  it('ends with its section when a screen comes up, unless that leads back to it', async () => {
+    await openShowcase()
+    await openScreen('/newsinfo?layerFrom=stack')
+    expect(activeModules()).toEqual(['vetrinaSF'])
+    await openScreen('/store')
+    expect(activeModules()).toEqual([])
+    expect(exits()).toEqual(['- vetrinaSF'])
+  })
+
+  it('does not open under the screen that the player has gone on to', async () => {
+    showLayer('stack')
+    go('vetrinaSF', 'home', true)
+    await openScreen('/store')
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(heard).toEqual([])
+    expect(activeModules()).toEqual([])
+  })
+
+  it('gives the bars back when it is left or opened anew in full screen', async () => {
+    const setFullScreen = (isFull: boolean) => (appState.forceFullScreen = isFull)
+    BUS.on('toggle-fullscreen', setFullScreen)
+    await openShowcase()
+    for (const leave of [
+      () => go('vetrinaSF', 'vetrinaSF-1', true),
+      () => BUS.emit('RESET-STACKNAV', null),
+    ]) {
+      appState.forceFullScreen = true
+      leave()
+      expect(appState.forceFullScreen).toBe(false)
+      await vi.advanceTimersByTimeAsync(1000)
+    }
+    BUS.off('toggle-fullscreen', setFullScreen)
+    expect(exits()).toEqual(['- vetrinaSF', '- vetrinaSF'])
+  })
+
+  it('stays as it is while the promotions lie over it', async () => {
+    const entry = { game: 'My10eMarbo', link: 'https://partner.example.test/' } as const
+    layer.state.extraData = entry
+    go('My10eMarbo', 'home', true)
+    await vi.advanceTimersByTimeAsync(1000)
+    go('promo-manager', 'My10eMarbo')
+    go('My10eMarbo', 'promo-manager', false)
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(layer.state.extraData).toEqual(entry)
+    expect(heard).toEqual(['+ iframeWrapper'])
   })
 })
 

@@ -64,6 +64,15 @@ const sectionsWithLiveVideo: readonly SectionName[] = [
   'nowGame',
 ]
 
+/** A page in a frame knows the player: it must not run on where nobody sees it. */
+const FRAMED_MODULES: readonly StackModuleName[] = [
+  'vetrinaSF',
+  'vetrinaBigliettiSF',
+  'vetrinaNivarra',
+  'storeLocator',
+  'iframeWrapper',
+]
+
 const isStep = (section: string) => section.includes('-')
 
 /** Loads, selects and takes down the modules as the section history announces its sections. */
@@ -112,33 +121,39 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     lastSection: SectionName | '',
     reset: boolean | undefined,
   ) {
-    if (announced === 'iframeWrapper-game') return
-    let section: SectionName = announced
-    if (announced === 'My10eMarbo' && state.extraData) section = 'iframeWrapper'
-    else state.extraData = null
+    if (announced === 'iframeWrapper-game' || announced === 'promo-manager') return
+    const isPartnerGame = announced === 'My10eMarbo' && state.extraData !== null
+    const section: SectionName = isPartnerGame ? 'iframeWrapper' : announced
+    const isShownScreen = section === router.currentRoute.value.name
+    // The promotions only lay over it.
+    const wasCovered = lastSection === 'promo-manager' && !reset
+    if (wasCovered && (isShownScreen || section === state.currentHash)) return
+    if (!isPartnerGame) state.extraData = null
     if (!isStep(section)) latest += 1
 
     if (sectionsWithLiveVideo.includes(section)) {
       findService('DieciEMarboVideoService')?.openFloating()
     }
     // The way back leads to whichever screen lies below, also to one that the list does not know.
-    const isShownScreen = section === router.currentRoute.value.name
-    if (isScreenSection(section) || isShownScreen) {
-      leaveLayer(section, isShownScreen)
-      section = 'home'
-    }
+    const leadsToScreen = isScreenSection(section) || isShownScreen
+    if (leadsToScreen) leaveLayer(section, isShownScreen)
 
     if ((isStep(section) || isStep(lastSection)) && !reset) return
-    state.currentHash = section
-    if (!state.configurationReady) return
-    const left = state.selected === 'iframeWrapper' ? state.selected : lastSection
+    state.currentHash = leadsToScreen ? 'home' : section
+    if (leadsToScreen || !state.configurationReady) return
+    const left = state.selected
     GoTo(section)
-    if (isModuleSection(left)) BUS.emit('EXIT-CURRENT-SELECTED', left)
-    later(() => deactivate((entry) => entry.name !== state.selected), DEACTIVATE_DELAY_MS)
+    if (left) exit(left)
+  }
+
+  function exit(section: ModuleSection | '') {
+    // A showcase may go without giving the header and the tab bar back.
+    if (appState.forceFullScreen) BUS.emit('toggle-fullscreen', false)
+    BUS.emit('EXIT-CURRENT-SELECTED', section)
   }
 
   function leaveLayer(section: SectionName, isShownScreen: boolean) {
-    BUS.emit('EXIT-CURRENT-SELECTED', state.currentContainerName)
+    exit(state.currentContainerName)
     showLayer(LAYERS.MAIN)
     reset()
     if (isShownScreen) sectionHistory.removeSectionMarks()
@@ -152,7 +167,13 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
   function reset() {
     latest += 1
     state.selected = null
+    state.extraData = null
     deactivate(() => true)
+  }
+
+  function takeDown() {
+    if (state.selected) exit(state.selected)
+    reset()
   }
 
   function deactivate(isMeant: (entry: StackEntry) => boolean) {
@@ -168,7 +189,10 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     if (!entry) return
 
     const request = latest
-    if (!entry.loaded) return void loadComp(entry.name)
+    if (!entry.loaded) {
+      state.selected = null
+      return void loadComp(entry.name)
+    }
     void nextTick(() => {
       if (request === latest) changeSelected(entry.name)
     })
@@ -180,6 +204,7 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     void nextTick(() => {
       for (const entry of entries) if (entry.name === name) entry.active = state.selected === name
     })
+    later(() => deactivate((entry) => entry.name !== state.selected), DEACTIVATE_DELAY_MS)
   }
 
   async function loadComp(name: StackModuleName) {
@@ -209,7 +234,7 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     showLayer(LAYERS.STACK)
     BUS.emit('CHANGE-VIEW-SECTION', entry.game, true)
   })
-  useBus('RESET-STACKNAV', reset)
+  useBus('RESET-STACKNAV', takeDown)
   useBus(PUBLIC_EVENTS_ZEVO.MAIN_VIEW.viewEmit_configurationsLoaded, () => {
     state.configurationReady = true
     if (state.currentHash) GoTo(state.currentHash)
@@ -223,6 +248,15 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
       changeSelected(name)
     }
   })
+
+  onScopeDispose(
+    router.afterEach((to, _from, failure) => {
+      const leadsBack = to.query.layerFrom === LAYERS.STACK
+      if (failure || leadsBack || appState.routingLayer !== LAYERS.MAIN) return
+      latest += 1 // what is still loading would open under the screen
+      if (state.selected && FRAMED_MODULES.includes(state.selected)) takeDown()
+    }),
+  )
 
   return { entries, views, state, currentIndex }
 }

@@ -1,3 +1,4 @@
+import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { SectionName } from '@/core/sections'
 import { BUS } from '@/core/viewBus'
@@ -179,24 +180,93 @@ describe('the back button', () => {
   })
 })
 
-describe('a pop of the platform history', () => {
-  const pop = (state: object) => window.dispatchEvent(new PopStateEvent('popstate', { state }))
+/** The platform has gone to an entry: one step back, or on the same place. */
+function pop(address: string, step = 0) {
+  const { position } = history.state as { position: number }
+  const state = { position: position + step }
+  history.replaceState(state, '', `#${address}`)
+  window.dispatchEvent(new PopStateEvent('popstate', { state }))
+}
 
-  it('closes an open modal layer and nothing else', () => {
-    const closed = vi.fn()
-    BUS.on('BACK-FOR-CURRENT-MODAL-LAYER', closed)
-    BUS.emit('CHANGE-VIEW-SECTION', 'vetrinaSF', true)
+it('leaves a showcase with the platform, which needs no further step', () => {
+  BUS.emit('CHANGE-VIEW-SECTION', 'vetrinaSF', true)
+  BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen: false })
+  pop('/home')
+  vi.advanceTimersByTime(100)
+  expect(announced.at(-1)).toEqual(['home', '', true, null])
+  expect(pushed()).toHaveLength(1)
+  expect(wentBack()).toEqual([])
+})
+
+describe('a screen that is open as a layer', () => {
+  const show = (open: boolean) => BUS.emit('CURRENT-MODAL-LAYER', { open, name: 'show' })
+  const leadHome = vi.fn(() => void router.push('/home'))
+
+  beforeEach(async () => {
+    leadHome.mockClear()
+    BUS.on('BACK-FOR-CURRENT-MODAL-LAYER', leadHome)
+    await router.push('/generic/archiveMarbo')
+    await router.push('/generic/estrazioneFrequente')
+    show(true)
+  })
+  afterEach(() => BUS.off('BACK-FOR-CURRENT-MODAL-LAYER', leadHome))
+
+  it('decides where a step back leads', async () => {
+    BUS.emit('CURRENT-MODAL-LAYER', { open: false, name: 'the screen before' })
+    pop('/generic/archiveMarbo', -1)
+    await flushPromises()
+    expect(leadHome).toHaveBeenCalledExactlyOnceWith({ opened: false, name: 'show' })
+    expect(router.currentRoute.value.path).toBe('/home')
+  })
+
+  it('is not asked about a game above it, nor about its own step back', async () => {
+    pop('/generic/estrazioneFrequente')
+    show(false)
+    pop('/generic/archiveMarbo', -1)
+    await flushPromises()
+    expect(leadHome).not.toHaveBeenCalled()
+    expect(router.currentRoute.value.path).toBe('/generic/archiveMarbo')
+  })
+})
+
+describe('the promotions', () => {
+  const open = () => BUS.emit('CHANGE-VIEW-SECTION', 'promo-manager')
+  const names = () => announced.map(([name]) => name)
+
+  it.each<[string, () => void, number[]]>([
+    ['their own control', () => BUS.emit('MENU-BACK', 'promo-manager'), [-1]],
+    ['the back button', () => document.dispatchEvent(new Event('backbutton')), [-1]],
+    ['a step of the platform', () => pop('/newsinfo'), []],
+  ])('go by %s, and can come again', async (_way, close, steps) => {
+    stubService('ActionsService', {})
+    BUS.emit('CHANGE-VIEW-SECTION', 'vetrinaSF', true) // and left by a tab, without a word to us
+    await router.push('/newsinfo')
+    for (let time = 0; time < 2; time++) {
+      open()
+      close()
+    }
+    expect(names().slice(1)).toEqual(['promo-manager', 'newsinfo', 'promo-manager', 'newsinfo'])
+    expect(wentBack()).toEqual([...steps, ...steps])
+    expect(pushed()).toHaveLength(3)
+  })
+
+  it('give way to the next screen', async () => {
+    await router.push('/newsinfo')
+    open()
+    await router.push('/verifyKDV')
+    expect(names()).toEqual(['promo-manager', 'verifyKDV'])
+    expect(wentBack()).toEqual([])
+  })
+
+  it('lead back to the step of a game that they lie over', () => {
     BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen: false })
-    BUS.emit('CURRENT-MODAL-LAYER', { open: true, name: 'regole' })
-
-    pop({ position: 0 })
-    expect(closed).toHaveBeenCalledWith({ opened: false, name: 'regole' })
-    expect(announced).toHaveLength(1)
-
-    pop({ position: 0 })
-    vi.advanceTimersByTime(100)
-    expect(announced.at(-1)).toEqual(['home', '', true, null])
-    expect(entries.go).not.toHaveBeenCalled()
-    BUS.off('BACK-FOR-CURRENT-MODAL-LAYER', closed)
+    BUS.emit('CHANGE-VIEW-SECTION', 'marbo', true)
+    BUS.emit('CHANGE-VIEW-SECTION', 'marbo-options')
+    open()
+    pop('/home')
+    expect(names().at(-1)).toBe('marbo-options')
+    BUS.emit('MENU-BACK')
+    expect(names().at(-1)).toBe('marbo')
+    expect(wentBack()).toEqual([-1])
   })
 })

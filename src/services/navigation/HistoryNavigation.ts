@@ -10,6 +10,8 @@ import { platform } from '@/platform'
 import type { SectionHistory } from '@/router/sectionHistory'
 
 const HOME = 'home'
+/** The promotions lie over whatever is shown, a screen or a module. */
+const OVERLAY = 'promo-manager'
 
 /** No section is spelt "newsInfo": the route `newsinfo` is not a root. */
 const rootSections: readonly (SectionName | 'newsInfo')[] = [
@@ -73,6 +75,7 @@ export class HistoryNavigation {
   private counterHash = 0
   private pendingReturn: PendingReturn | undefined
 
+  /** A routed screen that decides itself where a step back from it leads. */
   private modalLayer = { open: false, name: '' }
   private view: { layer: RoutingLayer; forceFullScreen: boolean } = {
     layer: LAYERS.MAIN,
@@ -98,7 +101,7 @@ export class HistoryNavigation {
         logInfo('[history-navigation] MENU-BACK', origin)
         this.menuBack()
       })
-      useBus('CURRENT-MODAL-LAYER', (layer) => (this.modalLayer = { ...layer }))
+      useBus('CURRENT-MODAL-LAYER', (layer) => this.noteModalLayer(layer))
       useBus('IN_PROGRESS', (isInProgress) => (this.inprogress = isInProgress))
       useBus('MAINTENANCE-APP', () => (this.maintenance = true))
       useBus('ROUTINGLAYER-CHANGE', (view) => (this.view = { ...view }))
@@ -111,6 +114,7 @@ export class HistoryNavigation {
       const pop = ({ state }: PopStateEvent) => this.onpopState(state)
       window.addEventListener('popstate', pop)
       onScopeDispose(() => window.removeEventListener('popstate', pop))
+      this.followRoutes()
       onScopeDispose(platform.backButton.onPress(() => this.deviceBackButton()))
       if (ZEVO_CONFIGURATIONS.local) this.followArrowKey()
     })
@@ -126,6 +130,33 @@ export class HistoryNavigation {
     onScopeDispose(() => window.removeEventListener('keyup', release))
   }
 
+  private followRoutes(): void {
+    const { options, afterEach } = this.router
+    const stopListening = options.history.listen((_to, _from, { delta }) => {
+      // At once would be too early: the router has yet to set out for the popped address, and the
+      // screen's own wish must come after that. With the platform's event the screen is gone.
+      if (delta < 0) queueMicrotask(() => this.leaveModalLayer())
+    })
+    onScopeDispose(stopListening)
+    onScopeDispose(
+      afterEach((to, from, failure) => {
+        const isCovered = this.currentSection === OVERLAY && to.path !== from.path
+        if (isCovered && !failure) this.change_section(to.name ?? HOME, false, true, true)
+      }),
+    )
+  }
+
+  private noteModalLayer(layer: { open: boolean; name: string }): void {
+    // The next screen may have come before the last one says that it has gone.
+    if (layer.open || layer.name === this.modalLayer.name) this.modalLayer = { ...layer }
+  }
+
+  private leaveModalLayer(): void {
+    const { open, name } = this.modalLayer
+    this.modalLayer.open = false
+    if (open) BUS.emit('BACK-FOR-CURRENT-MODAL-LAYER', { opened: false, name })
+  }
+
   change_section(name: SectionRequest, reset?: boolean, back = false, noHistory = false): void {
     const [section, extra] = splitSection(name)
     if (section === this.currentSection && reset === undefined) return
@@ -135,12 +166,14 @@ export class HistoryNavigation {
     clearTimeout(this.pendingReturn?.timer)
     this.pendingReturn = undefined
 
-    if (reset) this.resetHistory(rootSections.includes(section) ? section : HOME)
+    // Over a screen, the modules that the player has passed through before are no way back.
+    const isOverScreen = section === OVERLAY && this.view.layer === LAYERS.MAIN
+    if (reset || isOverScreen) this.startList(rootSections.includes(section) ? section : HOME)
     this.lastSection = left
     this.currentSection = section
 
     const isFirstEntry = this.counterHash === 0
-    if (isFirstEntry) this.pushEntry(section)
+    if (isFirstEntry && !noHistory) this.pushEntry(section)
 
     const announce = () => {
       this.pendingReturn = undefined
@@ -158,10 +191,16 @@ export class HistoryNavigation {
     back: boolean,
     noHistory: boolean,
   ): boolean {
-    if (!this.historyViews.includes(section) && !removeHistoryStack.includes(section)) {
+    const isListed = this.historyViews.includes(section) || removeHistoryStack.includes(section)
+    if (!isListed && (back || noHistory)) {
+      // Only a routed screen is below the first section, and there the next one begins a new list.
+      if (!noHistory) this.entries.go(-1)
+      this.startList(HOME)
+      return false
+    }
+    if (!isListed) {
       this.historyViews.push(section)
-      if (back) this.goBackOne()
-      else if (isFirstEntry) this.counterHash += 1
+      if (isFirstEntry) this.counterHash += 1
       else this.pushEntry(section)
       return false
     }
@@ -169,12 +208,14 @@ export class HistoryNavigation {
     if (rootSections.includes(section)) {
       const count = this.counterHash - 1
       if (!noHistory && count > 0) this.entries.go(-count)
-      this.resetHistory(HOME)
+      this.startList(HOME)
+      this.lastSection = ''
       return true
     }
 
     if (this.historyViews.length > 1) this.historyViews.pop()
-    this.goBackOne()
+    this.counterHash -= 1
+    if (!noHistory) this.entries.go(-1)
     return false
   }
 
@@ -183,23 +224,20 @@ export class HistoryNavigation {
     this.entries.pushSection(section, this.counterHash)
   }
 
-  private goBackOne(): void {
-    this.counterHash -= 1
-    this.entries.go(-1)
-  }
-
-  private resetHistory(root: SectionName): void {
+  private startList(root: SectionName): void {
     this.historyViews = [root]
-    this.lastSection = ''
     this.counterHash = 0
   }
 
   menuBack(): void {
     // The result of a play leads home, not back into the play.
     if (this.currentSection.includes('_1')) return this.change_section(HOME)
+    this.change_section(this.sectionBelow, false, true)
+  }
+
+  private get sectionBelow(): SectionName {
     const target = this.historyViews.at(-2) ?? this.historyViews.at(-1) ?? HOME
-    const screen = this.router.currentRoute.value.name ?? HOME
-    this.change_section(rootSections.includes(target) ? screen : target, false, true)
+    return rootSections.includes(target) ? (this.router.currentRoute.value.name ?? HOME) : target
   }
 
   deviceBackButton(): void {
@@ -210,6 +248,7 @@ export class HistoryNavigation {
     findService('AppDialog')?.clearDialog()
     if (!findService('ActionsService')) return // still loading: nothing to go back from
 
+    if (this.currentSection === OVERLAY) return this.menuBack()
     const route = this.router.currentRoute.value
     const isStack = this.view.layer === LAYERS.STACK
     const answersItself = blockBackButtonList.some((name) => this.shownSection.includes(name))
@@ -235,13 +274,10 @@ export class HistoryNavigation {
   }
 
   private onpopState(entry: { state?: string } | null): void {
-    if (this.inprogress || this.maintenance) return
-    if (this.modalLayer.open && !entry?.state) {
-      this.modalLayer.open = false
-      BUS.emit('BACK-FOR-CURRENT-MODAL-LAYER', { opened: false, name: this.modalLayer.name })
-      return
+    if (this.currentSection === OVERLAY && entry?.state !== OVERLAY) {
+      return this.change_section(this.sectionBelow, false, true, true)
     }
-
+    if (this.inprogress || this.maintenance) return
     if (!sectionsLeftByPop.some((name) => name === this.shownSection)) return
     // The router is still on its way to the address that the platform has gone to.
     const { location } = this.router.options.history

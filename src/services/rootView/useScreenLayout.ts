@@ -3,10 +3,18 @@ import type { RouteLocationNormalizedLoaded } from 'vue-router'
 import { appState } from '@/appState'
 import type { SettingName } from '@/core/configurationNames'
 import { LAYERS } from '@/core/constants'
+import type { GenericSection } from '@/core/genericSections'
 import { setting } from '@/core/remoteConfiguration'
 
 /** Showcases and the store locator keep the tab bar while a game module takes the whole height. */
 const CONTEXTS_WITH_TABS = ['SCF', 'KDV', 'STOLOC']
+
+/** A draw has the screen to itself. */
+const DRAW_SHOWS: readonly GenericSection[] = [
+  'estrazioneFrequente',
+  'estrazioneImmediata',
+  'estrazioneCinqueEmarbo',
+]
 
 function isListed(value: unknown, list: unknown): boolean {
   return Array.isArray(list) && list.includes(value)
@@ -16,6 +24,10 @@ function isListed(value: unknown, list: unknown): boolean {
 export function useScreenLayout(route: RouteLocationNormalizedLoaded) {
   const list = (key: SettingName): unknown => appState.remoteConfig?.configurations?.[key]
   const isStack = computed(() => appState.routingLayer === LAYERS.STACK)
+
+  const isDrawShown = computed(
+    () => !isStack.value && route.name === 'generic' && isListed(route.params.section, DRAW_SHOWS),
+  )
 
   const showHeader = computed(
     () =>
@@ -29,6 +41,7 @@ export function useScreenLayout(route: RouteLocationNormalizedLoaded) {
       appState.forceFullScreen ||
       (isStack.value && !CONTEXTS_WITH_TABS.includes(appState.contextType)) ||
       isListed(route.name, list('hideTabsNamePaths')) ||
+      isDrawShown.value ||
       (Boolean(appState.remoteConfig) && 'hideNavBar' in route.query),
   )
   /** Such a route is built anew on every change of its full address. */

@@ -1,0 +1,42 @@
+import { onScopeDispose } from 'vue'
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { beginWaiting } from '@/core/waiting'
+
+interface LoadGuardOptions {
+  timeoutMs?: () => number
+  /** What the player sees meanwhile. A frame inside a screen has its own signs, and no message. */
+  cover?: 'clear' | 'opaque' | 'none'
+}
+
+/**
+ * Gives a framed page a limited time to report itself. Whoever leaves earlier must `end` it, or
+ * cease to exist: under a cover that stays, even the back button is dead.
+ */
+export function useLoadGuard(
+  onTimeout: () => void,
+  { timeoutMs = () => 20_000, cover = 'clear' }: LoadGuardOptions = {},
+) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let endWaiting: (() => void) | undefined
+
+  function start() {
+    end()
+    if (cover !== 'none') endWaiting = beginWaiting({ notrasparent: cover === 'opaque' })
+    timer = setTimeout(giveUp, timeoutMs())
+  }
+
+  function giveUp() {
+    end()
+    if (cover !== 'none') showMessage(ZEVO_MESSAGES.PAGINA_NON_DIPONIBILE, { buttons: true })
+    onTimeout()
+  }
+
+  function end() {
+    clearTimeout(timer)
+    endWaiting?.()
+  }
+
+  onScopeDispose(end)
+  return { start, end }
+}
