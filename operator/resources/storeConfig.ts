@@ -1,7 +1,7 @@
 import { builtInStores } from '../../src/services/store/builtIn'
 import { entry, openSection } from '../../src/services/store/builtIn/entries'
 
-const BUILT_IN = builtInStores({ services: '{partnerOrigin}' })
+const BUILT_IN = builtInStores({ services: '{partnerOrigin}', receipts: '{partnerOrigin}' })
 const { components, View } = BUILT_IN.defaultConfigCMS
 
 const SHOP_BOXES = [
@@ -45,10 +45,24 @@ export const STORES_CONFIGURATIONS = {
   MyCart: { components: [...BUILT_IN.MyCart.components, ...SHOP_BOXES] },
 }
 
+const SAVED_LOTTERY_TICKETS = {
+  header_box_text: {
+    enable: true,
+    text: 'I biglietti Nivarra che hai registrato. Toccane uno per verificarlo di nuovo.',
+  },
+  empty: 'Nessun biglietto Nivarra registrato',
+  tips_box: {
+    enable: true,
+    title: 'Conserva i tuoi biglietti',
+    text: 'Per riscuotere un premio serve il biglietto originale.',
+  },
+  end_text: "L'edizione Nivarra è terminata. A presto!",
+}
+
 /** The store file, info/data/config/storeConfig.json. */
 export const STORE_CONFIG = {
   components: { ...components, ServicesPdv: { ...components.ServicesPdv, visible: true } },
-  View,
+  View: { ...View, PuntoVendita: { Online: { Nivarra: SAVED_LOTTERY_TICKETS } } },
   HomeStore: { pageOptions: BUILT_IN.HomeStore.pageOptions },
   globalOptions: {
     kdv_not_in_range_text: 'La vendita dei biglietti Nivarra è terminata. A presto!',

@@ -1,6 +1,16 @@
 import { randomUUID } from 'node:crypto'
 import type { Account } from '../Account'
+import { Answer, OK } from '../answers'
 import type { Operator } from '../Operator'
+import type { Handler, OperatorRequest } from '../OperatorRequest'
+import { lotteryPicture } from '../resources/lotteryPicture'
+import {
+  lotteryReceipt,
+  lotteryShop,
+  lotteryTickets,
+  TICKET_PRICE_CENTS,
+} from '../resources/partners/lotteryPages'
+import { refusal } from './partners/refusal'
 
 interface LotteryTicket {
   lotteryCode: string
@@ -14,6 +24,7 @@ interface LotteryTicket {
 }
 
 const TICKETS_PATH = '/cache/user/getTickets'
+const PICTURE_PATH = '/games_remote_asset/receipt/img/img-:index.png'
 const DAY_MS = 86_400_000
 
 /** Giulia's tickets with their age in days, newest first. The last is among her movements, too. */
@@ -23,29 +34,71 @@ const SAMPLE_TICKETS = { 'M 771205': 3, 'C 090342': 18, 'A 518663': 40, 'F 20481
 export function lotteryService(operator: Operator) {
   const tickets = new Map<Account, LotteryTicket[]>()
 
-  function getTickets({ gameAccount, token }: Record<string, unknown>) {
-    const session = operator.accounts.session(token, gameAccount)
-    if (session?.platform !== 'KDV') return { success: false }
-    const { account } = session
-    if (!tickets.has(account)) tickets.set(account, sampleTickets(account, operator.clock.now()))
-    return { success: true, userTickets: tickets.get(account) }
+  function findPlayer(token: unknown, accountId: unknown): Account | undefined {
+    const session = operator.accounts.session(token, accountId)
+    return session?.platform === 'KDV' ? session.account : undefined
   }
 
-  operator.answerPartner('GET', TICKETS_PATH, ({ query }) => getTickets(query))
-  operator.answerPartner('POST', TICKETS_PATH, ({ fields }) => getTickets(fields))
-  // The app's built-in layout looks for the lottery where it finds every host of a local build.
-  operator.answer('GET', TICKETS_PATH, ({ query }) => getTickets(query))
-  operator.answer('POST', TICKETS_PATH, ({ fields }) => getTickets(fields))
+  function ticketsOf(account: Account): LotteryTicket[] {
+    const owned = tickets.get(account) ?? sampleTickets(account, operator.clock.now())
+    tickets.set(account, owned)
+    return owned
+  }
+
+  function getTickets({ gameAccount, token }: Record<string, unknown>) {
+    const account = findPlayer(token, gameAccount)
+    return account ? { success: true, userTickets: ticketsOf(account) } : { success: false }
+  }
+
+  function buy({ fields }: OperatorRequest) {
+    const account = findPlayer(fields.token, fields.accountId)
+    if (!account) return refusal('SESSIONE_NON_VALIDA')
+    if (!account.pay('KDV', TICKET_PRICE_CENTS)) return refusal('CREDITO_INSUFFICIENTE')
+    const at = operator.clock.now()
+    const owned = ticketsOf(account)
+    const ticketId = String(fields.biglietto)
+    const biglietto = newTicket(account, ticketId, at, Number(fields.immagine), owned.length + 1)
+    owned.unshift(biglietto)
+    const bought = { type: 'GIOCATA', title: 'Giocata Nivarra', game: 'NV' } as const
+    account.addMovement({ ...bought, at, amountCents: -TICKET_PRICE_CENTS, ticketId })
+    return { ...OK, biglietto }
+  }
+
+  const resourceHost = () => `${operator.origin}/app/`
+  operator.answerPartner('GET', '/nivarra/vetrina/', () => lotteryShop(resourceHost()))
+  operator.answerPartner('GET', '/nivarra/vetrina/biglietti', () => lotteryTickets(resourceHost()))
+  operator.answerPartner('GET', '/nivarra/vetrina/ricevuta', () => lotteryReceipt(resourceHost()))
+  operator.answerPartner('POST', '/nivarra/acquista', buy)
+
+  const handlers: [method: 'GET' | 'POST', path: string, handler: Handler][] = [
+    ['GET', TICKETS_PATH, ({ query }) => getTickets(query)],
+    ['POST', TICKETS_PATH, ({ fields }) => getTickets(fields)],
+    ['GET', PICTURE_PATH, ({ params }) => picture(Number(params.index))],
+  ]
+  for (const handler of handlers) {
+    operator.answerPartner(...handler)
+    // The app itself looks for the lottery where it finds every host of a local build.
+    operator.answer(...handler)
+  }
 }
 
-function sampleTickets({ id, username }: Account, now: number): LotteryTicket[] {
-  if (username !== 'giulia') return []
-  return Object.entries(SAMPLE_TICKETS).map(([lotteryCode, ageDays], index, all) => ({
-    lotteryCode,
-    backgroundIndex: all.length - index,
-    purchaseTimestamp: now - ageDays * DAY_MS,
-    lotteryId: 'NV1',
-    transactionId: `NV${id}${all.length - index}`,
-    token: randomUUID(),
-  }))
+const picture = (index: number) => new Answer(200, 'image/svg+xml', lotteryPicture(index))
+
+function sampleTickets(account: Account, now: number): LotteryTicket[] {
+  if (account.username !== 'giulia') return []
+  return Object.entries(SAMPLE_TICKETS).map(([code, ageDays], index, all) =>
+    newTicket(account, code, now - ageDays * DAY_MS, all.length - index, all.length - index),
+  )
+}
+
+function newTicket(
+  { id }: Account,
+  lotteryCode: string,
+  purchaseTimestamp: number,
+  backgroundIndex: number,
+  count: number,
+): LotteryTicket {
+  const transactionId = `NV${id}${count}`
+  const token = randomUUID()
+  return { lotteryCode, backgroundIndex, purchaseTimestamp, lotteryId: 'NV1', transactionId, token }
 }

@@ -12,6 +12,8 @@ interface Deployment {
   drawInformationSite: string
   /** Knows the tickets that a player has bought of the national lottery. */
   nationalLotteryHost: string
+  /** Has the pictures of the national lottery's tickets, and their receipts. */
+  nationalLotteryTicketSite: string
   /** Serves the live draw streams and the player that is loaded to show them. */
   streamingSite: string
   /** The live 10eMarbo stream: 32 hexadecimal digits. */
@@ -54,6 +56,10 @@ function readDeployment(settings: ImportMetaEnv): Deployment {
     verificationHost: host(settings.VITE_VERIFICATION_HOST, 'https://verify.brivana.example'),
     drawInformationSite: host(settings.VITE_DRAW_INFORMATION_SITE, 'https://draws.brivana.example'),
     nationalLotteryHost: host(settings.VITE_NATIONAL_LOTTERY_HOST, 'https://nivarra.example'),
+    nationalLotteryTicketSite: host(
+      settings.VITE_NATIONAL_LOTTERY_TICKET_SITE,
+      'https://tickets.nivarra.example',
+    ),
     streamingSite: host(settings.VITE_STREAMING_SITE, 'https://streaming.brivana.example'),
     streamIdentifier: settings.VITE_STREAM_IDENTIFIER ?? '0'.repeat(32),
     analyticsOrganisation: settings.VITE_ANALYTICS_ORGANISATION ?? '',

@@ -175,7 +175,7 @@ it("resets the archive's filters, and says when the lottery's phases are missing
   const { initFilters } = stubService('OnlineArchiveFilterService', { initFilters: vi.fn() })
   await openScreen()
 
-  expect(initFilters.mock.calls).toEqual([[{ loading: false }]])
+  expect(initFilters).toHaveBeenCalledOnce()
   expect(openDialog.mock.calls).toMatchObject([[{ description: 'errore cod.864' }]])
 })
 

@@ -44,6 +44,7 @@ it('asks anew for every choice that is applied, and for none that is not', async
     /\?idRivenditore=102::B&_=\d+&token=T&idContoGioco=55$/,
   )
   expect(games()).toEqual([''])
+  await press('Filtri')
   expect(view.text()).not.toContain('Filtra per movimenti')
 
   await field('Marbo').setValue(true)

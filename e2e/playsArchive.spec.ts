@@ -1,0 +1,191 @@
+import type { Page } from '@playwright/test'
+import { logIn, logOut, newOutcomesBadge, sendLogin } from './account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { listBookings, openSampleCards, playAtTerminal, reopenApp } from './cart'
+import { answer, button, openTab } from './game'
+
+const ARCHIVE = '/store/myArchive'
+const BACKUP = '/serviziFE/onlineTickets/restoreArchive.json'
+const LOTTERY = '/cache/user/getTickets'
+
+const section = (page: Page, title: string) => page.locator('.plays', { hasText: title })
+const rows = (page: Page, title: string) => section(page, title).getByRole('listitem')
+const titles = (page: Page) => page.locator('.plays h2')
+
+/** Files sample receipts, as the scanner does. */
+async function scan(page: Page, ...ids: string[]) {
+  await page.waitForFunction(() => window.brivana)
+  await page.evaluate(async (ids) => {
+    const tickets = window.brivana!.services.ScanTicketsService!
+    await tickets.loaded
+    for (const id of ids) await tickets.getTicket({ type: 'scan', qrCode: `BRIVANA-${id}` })
+  }, ids)
+}
+
+test.beforeEach(async ({ page, operator }) => {
+  operator.clock.set('2025-12-02T10:01')
+  await skipTutorial(page)
+})
+
+test('receipts wait for their draw, then for the player, and only then tell how it ended', async ({
+  page,
+  operator,
+}) => {
+  await openApp(page)
+  await scan(page, 'MARBO-ATTESA', 'DORA-GIORNO', 'MARBO-PERDE')
+  await openTab(page, 'Giocate')
+  await button(page, /Giocate Punto Vendita/).click()
+  await expect(titles(page)).toHaveText([
+    'Da estrarre (2)',
+    'Estratte (1)',
+    "Giocate con QR code dall'app (0)",
+  ])
+  await expect(rows(page, 'Da estrarre').last()).toHaveText(/Marbo Più.*mar 2 dicembre.*3 €/)
+  await expectAccessible(page)
+
+  operator.clock.set('2025-12-02T20:41')
+  await reopenApp(page, ARCHIVE)
+  await expect(titles(page)).toContainText(['Da estrarre (0)', 'Estratte (3)'])
+  await expect(rows(page, 'Estratte')).toHaveText(Array(3).fill(/VISUALIZZA ESITO/))
+  await expect(newOutcomesBadge(page)).toBeVisible()
+
+  const lost = rows(page, 'Estratte').filter({ hasText: 'sab 29 novembre' })
+  const won = rows(page, 'Estratte').filter({ hasText: 'Marbo Più' })
+  for (const [row, outcome] of [
+    [lost, 'NON VINCENTE'],
+    [won, 'VINCENTE'],
+  ] as const) {
+    await row.getByRole('button').click()
+    await expect(page.getByText(`GIOCATA ${outcome}`)).toBeVisible()
+    await page.goBack()
+    await expect(row.locator('.outcome')).toHaveText(outcome)
+    await expect(row.getByRole('img', { name: 'Nuovo esito' })).toHaveCount(0)
+  }
+})
+
+test('a list grows by three rows, is filtered by game and span, and starts anew from the tab', async ({
+  page,
+}) => {
+  await openApp(page)
+  await scan(page, 'MARBO-VINCE', 'MARBO-PERDE', 'MARBO-GRANDE', '10E-MULTI')
+  await reopenApp(page, ARCHIVE)
+  await expect(rows(page, 'Estratte')).toHaveCount(3)
+  await button(page, 'Vedi Altre').click()
+  await expect(rows(page, 'Estratte')).toHaveCount(4)
+  await expect(button(page, 'Vedi Altre')).toHaveCount(0)
+  await expect(rows(page, 'Estratte').last().getByRole('button')).toBeFocused()
+
+  await button(page, 'Filtri').click()
+  const option = (name: string) => page.getByRole('dialog', { name: 'Filtri' }).getByLabel(name)
+  await expectAccessible(page)
+  await option('Ultima settimana').click()
+  await option('Ultima settimana').click()
+  await expect(option('Ultimo mese')).toBeChecked()
+  await option('Ultimi 3 giorni').click()
+  await option('Dorabella').check()
+  await button(page, 'Applica Filtri').click()
+  await expect(page.locator('.filters-bar__now')).toHaveText(/Ultimi 3 giorni\s*Dorabella/)
+  await expect(section(page, 'Estratte')).toContainText('Nessuna giocata estratta')
+
+  await button(page, 'Filtri').click()
+  await option('Dorabella').uncheck()
+  await option('10eMarbo').check()
+  await button(page, 'Applica Filtri').click()
+  await expect(rows(page, 'Estratte')).toHaveText([/10eMarbo - n° 120/])
+
+  await button(page, 'Indietro').click()
+  await button(page, /Giocate Punto Vendita/).click()
+  await expect(page.locator('.filters-bar__now')).toHaveText('Giocate: Ultimo mese')
+  await expect(rows(page, 'Estratte')).toHaveCount(3)
+})
+
+test('a booking that a shop has played gives a row for each card', async ({ page, operator }) => {
+  await openSampleCards(page)
+  const [booking] = await listBookings(operator)
+  await playAtTerminal(operator, booking!.code)
+  await reopenApp(page, ARCHIVE)
+  await expect(rows(page, 'QR code')).toHaveText([
+    /10eMarbo.*Data giocata: mar 2 dicembre.*8 €/,
+    /Marbo.*12 €/,
+    /Dorabella.*12 €/,
+  ])
+  await rows(page, 'QR code').last().getByRole('button').click()
+  await expect(page.getByText(/^02\/12\/2025 ore 10:0\d$/)).toBeVisible()
+})
+
+test("a player's plays come back from the backup, and nobody else sees them", async ({
+  page,
+  operator,
+  expectedConsole,
+}) => {
+  expectedConsole.push(/status of 500/)
+  operator.fail(BACKUP, { kind: 'status', status: 500 })
+  await openApp(page, `/#${ARCHIVE}`)
+  await button(page, 'Online').click()
+  await expectAccessible(page)
+  await page.locator('.sign-in').getByRole('button').click()
+  await sendLogin(page)
+  await expect(page.getByText('Nessuna giocata presente')).toBeVisible()
+
+  await button(page, 'Punto Vendita').click()
+  await button(page, 'Online').click()
+  await expect(titles(page)).toHaveText(['Da estrarre (1)', 'Estratte (3)'])
+  await expect(page.locator('.play-games').getByRole('button')).toHaveCount(5)
+  await expectAccessible(page)
+  await rows(page, 'Da estrarre').getByRole('button').click()
+  await expect(page).toHaveURL(/remote\/detail\/MARBO\/PendingOnlineTickets\//)
+
+  await logOut(page)
+  await logIn(page, 'marco')
+  await openTab(page, 'Giocate')
+  await button(page, /Giocate Online/).click()
+  await expect(page.getByText('Nessuna giocata presente')).toBeVisible()
+  await expect(page.getByText('Estratte')).toHaveCount(0)
+  expect(operator.requests.list('restoreArchive')).toHaveLength(3)
+})
+
+test('lottery tickets: those bought online, a service that fails, and those saved here', async ({
+  page,
+  operator,
+  expectedConsole,
+}) => {
+  await openApp(page)
+  await logIn(page)
+  await openTab(page, 'Giocate')
+  await button(page, /Biglietti online Nivarra/).click()
+  await expect(rows(page, 'Tutti i biglietti (4)')).toHaveCount(3)
+  await expect(rows(page, 'Tutti i biglietti').first()).toHaveText(/M 771205\s*sa 29 novembre/)
+  await expectAccessible(page)
+  await button(page, 'Vedi Altri').click()
+  await expect(rows(page, 'Tutti i biglietti')).toHaveCount(4)
+  await rows(page, 'Tutti i biglietti').first().getByRole('button').click()
+  await expect(page).toHaveURL(/ArchivioNivarra\/detail\/NV\w+$/)
+  await page.goBack()
+  await expect(rows(page, 'Tutti i biglietti')).toHaveCount(3)
+
+  expectedConsole.push(/net::ERR_/)
+  for (const [fault, code] of [
+    [{ kind: 'data', data: { success: false } }, '865'],
+    [{ kind: 'cut' }, '866'],
+  ] as const) {
+    operator.fail(LOTTERY, fault)
+    await button(page, 'Giochi Marbo').click()
+    await button(page, 'Nivarra').click()
+    await answer(page, `errore cod.${code}`)
+    await expect(page.getByText('Contenuto momentaneamente non disponibile')).toBeVisible()
+  }
+
+  await page.evaluate(() => {
+    const ticket = {
+      id: 1,
+      serie: 'C',
+      numero: '090342',
+      codice: '7',
+      qrCode: 'https://x.example/',
+    }
+    localStorage.setItem('kdv-vv-ticket-scans', JSON.stringify([ticket]))
+  })
+  await reopenApp(page, `${ARCHIVE}/puntoVendita/ArchivioNivarraPDV`)
+  await expect(button(page, /Serie C - Numero 090342/)).toBeVisible()
+  await expectAccessible(page)
+})

@@ -1,0 +1,89 @@
+import { appState } from '@/appState'
+import type { DateTime } from '@/core/dateTime'
+import { findService, install } from '@/core/instanceServices'
+import { isRecord } from '@/core/isRecord'
+import { logInfo } from '@/core/Logger'
+import { readJson } from '@/core/readJson'
+import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
+
+declare module '@/core/instanceServices' {
+  interface InstanceServices {
+    VVKdvScanTicketService: VVKdvScanTicketService
+  }
+}
+
+/** A ticket of the national lottery that the player has registered while checking it. */
+export interface SavedNivarraTicket {
+  /** When it was saved, in milliseconds. */
+  id: number
+  serie: string
+  numero: string
+  codice: string
+  /** The whole text of its QR code, by which it can be checked again. */
+  qrCode: string
+}
+
+const STORAGE_KEY = 'kdv-vv-ticket-scans'
+const AFTER_THE_SEASON = 'FASE7'
+
+/** Keeps the lottery tickets until their season has ended. They belong to the device. */
+export class VVKdvScanTicketService {
+  private storageKdvVV = readTickets()
+  private readonly ranges: unknown
+
+  constructor(remoteConfig: RemoteConfiguration | null, now: DateTime | null) {
+    const phases = remoteConfig?.HOME_CONFIGURATIONS_CMS?.globalConfigurations?.fasiRetailNivarra
+    this.ranges = isRecord(phases) ? phases.range : null
+    this.get(now)
+  }
+
+  /** The latest first. A time after the season empties the store. */
+  get(now?: DateTime | null): readonly SavedNivarraTicket[] {
+    if (now && this.isSeasonOver(now)) this.clear()
+    return [...this.storageKdvVV].sort((one, other) => other.id - one.id)
+  }
+
+  /** Throws when the storage is full: the ticket is not kept then. */
+  save(ticket: SavedNivarraTicket): void {
+    const isSame = ({ numero, serie, codice }: SavedNivarraTicket) =>
+      numero === ticket.numero && serie === ticket.serie && codice === ticket.codice
+    if (this.storageKdvVV.some(isSame)) return logInfo('ticket già salvato')
+    this.write([...this.storageKdvVV, ticket])
+  }
+
+  clear(): void {
+    this.write([])
+  }
+
+  isSeasonOver(now: DateTime | null): boolean {
+    try {
+      const ranges = this.ranges as DatedValue<string>[] | null
+      return checkRangeAndToggle(now, ranges) === AFTER_THE_SEASON
+    } catch (error) {
+      console.warn('The phases of the lottery sale are unreadable', error)
+      return false // no ticket is thrown away on a doubt
+    }
+  }
+
+  private write(tickets: SavedNivarraTicket[]): void {
+    localStorage.setItem(STORAGE_KEY, JSON.stringify(tickets))
+    this.storageKdvVV = tickets
+  }
+}
+
+function readTickets(): SavedNivarraTicket[] {
+  const stored = readJson(localStorage.getItem(STORAGE_KEY))
+  return Array.isArray(stored) ? (stored.filter(isRecord) as unknown as SavedNivarraTicket[]) : []
+}
+
+/** The one store of this run. It needs the configuration: call it once the app has loaded. */
+export function lotteryTickets(): VVKdvScanTicketService {
+  return (
+    findService('VVKdvScanTicketService') ??
+    install(
+      'VVKdvScanTicketService',
+      new VVKdvScanTicketService(appState.remoteConfig, appState.timeStampServer),
+    )
+  )
+}
