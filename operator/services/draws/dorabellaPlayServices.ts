@@ -60,11 +60,14 @@ function combinationMembers(play: DorabellaPlay, scontrino: string) {
   const numeroCinquine = combinations.length
   const cinquine = cinquineOf(combinations)
   if (tipoModalita === 'PLURIMA') return { scontrino, numeroCinquine, cinquine }
-  const radiciSistema = systemNumbers(play)
-  if (tipoModalita === 'SISTEMA_RIDOTTO') {
-    return { scontrino, numeroCinquine, cinquine, radiciSistema }
+  const system = {
+    scontrino,
+    numeroCinquine,
+    radiciSistema: systemNumbers(play),
+    // Of one combination, like `importoBase`: all of a system have the same.
+    importoOvertime: combinations[0]?.rodazCents ?? 0,
   }
-  return { scontrino, numeroCinquine, radiciSistema }
+  return tipoModalita === 'SISTEMA_RIDOTTO' ? { ...system, cinquine } : system
 }
 
 function singleCombination({ combinations }: DorabellaPlay, scontrino: string) {
