@@ -6,7 +6,7 @@ import { configs, parser } from 'typescript-eslint'
 import { layerRules } from './scripts/layers.mjs'
 
 export default [
-  { ignores: ['dist/', 'node_modules/', 'test-results/'] },
+  { ignores: ['**/dist/', 'node_modules/', 'test-results/'] },
   js.configs.recommended,
   ...configs.recommended,
   ...vue.configs['flat/recommended'],

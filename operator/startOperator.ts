@@ -1,7 +1,8 @@
 import type { IncomingMessage, RequestListener } from 'node:http'
 import { fileURLToPath } from 'node:url'
+import { buildRemoteModule } from '../scripts/buildRemoteModule'
 import { listen } from './listen'
-import { Operator } from './Operator'
+import { Operator, type Service } from './Operator'
 import { serve } from './serve'
 import { SERVICES } from './services/index'
 
@@ -24,9 +25,15 @@ interface OperatorOptions {
   developmentServer?: RequestListener
 }
 
+/** Built once for all operators of a process. */
+let promoManager: Promise<string> | undefined
+
 /** Starts the app's server together with the operator behind it. Each call stands on its own. */
 export async function startOperator({ port, host, appFolder, developmentServer }: OperatorOptions) {
-  const operator = new Operator(SERVICES)
+  const moduleCode = await (promoManager ??= buildRemoteModule('promo-manager'))
+  const serveModule: Service = (operator) =>
+    operator.serveCode('{hostResource}static/modules/promo-manager/index.js', moduleCode)
+  const operator = new Operator([...SERVICES, serveModule])
   const listener = serve(operator, operator.site, { ...RESOURCE_FOLDERS, '/': appFolder })
   const appServer = await listen(port, host, (request, response) => {
     if (developmentServer && isAppFile(operator, request)) developmentServer(request, response)

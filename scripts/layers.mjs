@@ -12,7 +12,7 @@ const LAYERS = [
   ['components/ui', 'Templates'],
   ['components', 'router', 'shared'],
   ['views', 'asyncModules'],
-  ['App', 'startApp', 'main', 'dev', 'testing'],
+  ['App', 'startApp', 'main', 'dev', 'testing', 'remoteModules'],
 ]
 
 /** Screens and modules stand side by side: neither imports the other. */
@@ -27,17 +27,36 @@ export function layerRules(modules = foldersIn('asyncModules')) {
     ignores: place === 'components' ? [...TESTS, 'src/components/ui/**'] : TESTS,
     rules: { 'no-restricted-imports': ['error', { patterns: upwardImports(place) }] },
   }))
-  return [...layers, outsideRules(), ...modules.map((name) => moduleRules(name, modules))]
+  const inside = modules.map((name) => moduleRules(name, modules))
+  return [...layers, outsideRules(), ...inside, remoteModuleRules()]
 }
 
-/** Only the two tables of loaders reach into a module's folder, not even a type leaves it. */
+/**
+ * Only the two tables of loaders reach into a module's folder, not even a type leaves it. Nobody
+ * reaches into a downloaded one, or the app would carry it along.
+ */
 function outsideRules() {
-  const selector = '[source.value=/(^|\\x2F)asyncModules\\x2F(?!sections$|index$)/]'
+  const selector =
+    '[source.value=/(^|\\x2F)(remoteModules\\x2F|asyncModules\\x2F(?!sections$|index$))/]'
   const message = 'Only the loaders in asyncModules use a module: share it from a lower layer.'
   return {
     files: ['src/**/*.{ts,vue}'],
     ignores: [...TESTS, 'src/asyncModules/**'],
     rules: { 'no-restricted-syntax': ['error', { selector, message }] },
+  }
+}
+
+/** A downloaded module is one file: it would bring a second copy of what it imports, bus and all. */
+function remoteModuleRules() {
+  const message = 'Take only types from outside the folder: the host hands over the rest.'
+  const outside = { regex: '^(?!\\./)', allowTypeImports: true, message }
+  return {
+    files: ['src/remoteModules/**/*.ts'],
+    ignores: TESTS,
+    rules: {
+      'no-restricted-imports': ['error', { patterns: [outside] }],
+      'no-restricted-syntax': ['error', { selector: 'ImportExpression', message }],
+    },
   }
 }
 

@@ -28,6 +28,11 @@ it.each([
   ['asyncModules/marbo/a.ts', "import { a } from '@/views/Home/homeInstance'"],
   ['asyncModules/marbo/a.ts', "import type { A } from '../nowGame/a'"],
   ['asyncModules/marbo/steps/a.ts', "void import('@/asyncModules/nowGame')"],
+  ['startApp.ts', "void import('@/remoteModules/offers/index')"],
+  ['asyncModules/marbo/a.ts', "import { a } from '@/remoteModules/offers/index'"],
+  ['remoteModules/offers/a.ts', "import { ref } from 'vue'"],
+  ['remoteModules/offers/a.ts', "export { BUS } from '@/core/viewBus'"],
+  ['remoteModules/offers/a.ts', "void import('./b')"],
 ])('%s is refused: %s', (file, code) => {
   expect(refusals(file, code)).toContainEqual(expect.stringMatching(/^no-restricted-/))
 })
@@ -39,6 +44,8 @@ it.each([
   ['views/a.ts', "void import('@/asyncModules/sections')"],
   ['asyncModules/index.ts', "void import('./marbo')"],
   ['asyncModules/marbo/steps/a.ts', "import { a } from '@/asyncModules/marbo/rules'"],
+  ['services/loading/a.ts', "import { a } from './remoteModules'"],
+  ['remoteModules/offers/a.ts', "import type { A } from 'vue'; import { b } from './b'"],
 ])('%s may: %s', (file, code) => {
   expect(refusals(file, code)).toEqual([])
 })

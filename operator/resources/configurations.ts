@@ -2,6 +2,8 @@ import { DEEP_LINKS } from './deepLinks'
 import { PROMOTION_RULES } from './dieciEmarbo/dieciEmarboPromotion'
 import { HOME_CONFIG, HOME_SETTINGS } from './homeConfig'
 import { MOST_PLAYED_STAKES } from './marbo/marboContents'
+import { ADDED_SUPPORT, PLAIN_NEWS_INFO } from './newsInfo'
+import { NIVARRA_PAGE } from './nivarraPage'
 import { PROFILE_CONFIG } from './profileConfig'
 import { UNLISTED_RETAILER_CODES } from './retailers'
 import { CONSENT, RATING } from './shellSettings'
@@ -94,7 +96,24 @@ export const CONFIGURATIONS = {
   services: {
     resellers_list_url_lotterie: { value: '{hostResource}static/rivenditori.xml' },
     login_url: { value: '{hostService}/serviziFE/jsonrest/login.json' },
-    urlRemoteStoreLocator: { nearPdv: { value: '{partnerOrigin}/slgraph' } },
+    urlRemoteVetrinaSF: {
+      value: '{partnerOrigin}/scalfito/online/',
+      removeGetParameters: { enabled: true },
+    },
+    urlRemoteVetrinaBigliettiSF: {
+      value: '{partnerOrigin}/scalfito/biglietti/',
+      removeGetParameters: { enabled: true },
+    },
+    urlRemoteVetrinaNivarra: {
+      value: '{partnerOrigin}/nivarra/vetrina/',
+      valueTickets: '{partnerOrigin}/nivarra/vetrina/biglietti',
+      removeGetParameters: { enabled: false },
+    },
+    urlRemoteStoreLocator: {
+      value: '{partnerOrigin}/punti-vendita/',
+      container: 'app',
+      nearPdv: { value: '{partnerOrigin}/slgraph' },
+    },
     news_banner_config: { services: { value: '{hostResource}info/data/news.json' } },
     top_wins_config: { services: { value: '{hostResource}info/data/topWins.json' } },
   },
@@ -107,6 +126,10 @@ export const CONFIGURATIONS = {
     defaultConfigCMS: PLAIN_HOME,
   },
   storesConfigurations: STORES_CONFIGURATIONS,
+  newsInfoConfig: ADDED_SUPPORT,
+  defaultNewsInfoConfigCMS: PLAIN_NEWS_INFO,
+  nivarraDetailsConfig: { config: {} },
+  nivarraDefaultConfigCMS: NIVARRA_PAGE,
   banners: [],
   tutorials: [],
   deepLinksMap: DEEP_LINKS,

@@ -2,6 +2,8 @@ import { expect, it } from 'vitest'
 import { DEEP_LINKS } from './deepLinks'
 import { FOOTER_CONFIG } from './footerConfig'
 import { HOME_CONFIG } from './homeConfig'
+import { NEWS_INFO } from './newsInfo'
+import { NIVARRA_PAGE } from './nivarraPage'
 import { PROFILE_CONFIG } from './profileConfig'
 import { STORE_CONFIG, STORES_CONFIGURATIONS } from './storeConfig'
 
@@ -12,6 +14,8 @@ it('knows every section that a document offers: a button without its link does n
     FOOTER_CONFIG,
     STORE_CONFIG,
     STORES_CONFIGURATIONS,
+    NEWS_INFO,
+    NIVARRA_PAGE,
   ])
   const offered = [...documents.matchAll(/"OPEN-SECTION","target":"([^"]+)"/g)]
   expect(offered).not.toHaveLength(0)

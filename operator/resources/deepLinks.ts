@@ -31,19 +31,6 @@ const partnerPage = (path: string): DeepLink => ({
   link: `{partnerOrigin}/${path}`,
 })
 
-/**
- * Tells the player that the next version brings it. When the module is built, its row becomes
- * a link to it, such as `{ target: 'OPENGAME', game: 'marbo' }`.
- */
-const notYet: DeepLink = {
-  target: 'component',
-  disabled: {
-    state: 1,
-    disableChannel: ['APP', 'MSITE', 'APP_ANDROID', 'APP_IOS'],
-    disableUnderVersion: 99,
-  },
-}
-
 /** `deepLinksMap` of the configuration file. */
 export const DEEP_LINKS: Record<string, DeepLink> = {
   // Named by the page address: https://…/#/vincite
@@ -90,9 +77,23 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
   ritardatariFrequentiDorabella: section('stats5eMarbo'),
   streamingMarbo: { target: 'STREAMING-MARBO' },
 
-  storeLocator: notYet,
-  storeLocator_WIFI: notYet,
-  vetrinaSF: notYet,
-  vetrinaNivarra: notYet,
-  nivarra: notYet,
+  vetrinaSF: { target: 'OPENGAME-SCF', game: 'vetrinaSF' },
+  vetrinaSCF: { target: 'OPENGAME-SCF', game: 'vetrinaSF' },
+  rivenditori_SCFOnline: { target: 'OPENGAME-SCF', game: 'vetrinaSF' },
+  vetrinaBigliettiSF: { target: 'OPENGAME-SCF', game: 'vetrinaBigliettiSF' },
+  vetrinaBigliettiSCF: { target: 'OPENGAME-SCF', game: 'vetrinaBigliettiSF' },
+  vetrinaNivarra: { target: 'OPENGAME', game: 'vetrinaNivarra' },
+  bigliettiNivarra: {
+    target: 'OPENGAME',
+    game: 'vetrinaNivarra',
+    options: { query: { myTickets: 'true' } },
+  },
+
+  storeLocator: { target: 'OPENGAME', game: 'storeLocator' },
+  storeLocator_WIFI: {
+    target: 'OPENGAME',
+    game: 'storeLocator',
+    options: { query: { filters: 'wil' } },
+  },
+  nivarra: route('nivarra'),
 }

@@ -14,8 +14,8 @@ interface InfoPage {
 const MAINTENANCE = 'generiche/manutenzione'
 const RESPONSIBLE_GAMING = 'generiche/gioco-responsabile'
 
-/** Pages of the resource host below info/pages/, by section and name. */
-const INFO_PAGES: Record<string, InfoPage> = {
+/** Pages of the resource host below info/pages/: section and name, some with a folder in between. */
+const INFO_PAGES = {
   'generiche/rivenditori': {
     title: 'Rivenditori online',
     picture: 'news/piazza.svg',
@@ -95,13 +95,127 @@ const INFO_PAGES: Record<string, InfoPage> = {
       ['Le estrazioni', 'Si estrae ogni giorno alle 13:00 e alle 20:30.'],
     ],
   },
-}
+  'regolamenti/scalfito': {
+    title: 'Come si gioca a Scalfito',
+    picture: 'news/vincita.svg',
+    topics: [
+      ['Il biglietto', 'Gratta le caselle: se trovi il simbolo indicato, vinci il premio accanto.'],
+      [
+        'Online o in ricevitoria',
+        'Un biglietto online si gioca subito, quello di carta dove vuoi.',
+      ],
+    ],
+  },
+  'regolamenti/nivarra': {
+    title: 'Come si gioca a Nivarra',
+    picture: 'news/piazza.svg',
+    topics: [
+      [
+        'Il biglietto',
+        'Ogni biglietto ha una serie e sei cifre, e partecipa all’estrazione finale.',
+      ],
+      ['La vendita', 'I biglietti si acquistano da ottobre al 6 gennaio, online e in ricevitoria.'],
+    ],
+  },
+  'regolamenti/nivarra/premi': {
+    title: 'Premi ed estrazioni',
+    topics: [
+      [
+        'L’estrazione finale',
+        'La sera del 6 gennaio si estraggono i biglietti dei premi maggiori.',
+      ],
+      [
+        'I premi giornalieri',
+        'Fino ad allora ogni biglietto può vincere anche un premio del giorno.',
+      ],
+    ],
+  },
+  'regolamenti/nivarra/riscossione': {
+    title: 'Come riscuotere una vincita',
+    topics: [
+      ['Biglietto di carta', 'Conservalo integro: senza l’originale il premio non si paga.'],
+      ['Biglietto online', 'Il premio arriva da solo sul tuo conto gioco.'],
+    ],
+    button: { label: 'Verifica un biglietto', message: { type: 'openDeepLink', target: 'verify' } },
+  },
+  'regolamenti/nivarra/completo': {
+    title: 'Regolamento',
+    topics: [
+      ['Chi può giocare', 'Chi ha compiuto 18 anni. I biglietti non sono nominativi.'],
+      ['Termini', 'I premi si richiedono entro 180 giorni dall’estrazione finale.'],
+    ],
+  },
+  'supporto/conto-gioco/assistenza': {
+    title: 'Assistenza',
+    picture: 'news/piazza.svg',
+    topics: [
+      [
+        'Ti risponde il tuo rivenditore',
+        'È lui a custodire il tuo conto gioco. Accedi, e da News&info arrivi subito alla sua assistenza.',
+      ],
+    ],
+    button: { label: 'Accedi', message: { type: 'openDeepLink', target: 'profile' } },
+  },
+  'supporto/conto-gioco/domande': {
+    title: 'Domande frequenti',
+    topics: [
+      ['Come ricarico il conto?', 'Dal Conto Gioco, con la ricarica del tuo rivenditore.'],
+      ['Dove trovo i miei movimenti?', 'Nel Conto Gioco, alla voce Movimenti e giocate.'],
+      ['Ho dimenticato la password', 'Puoi recuperarla dalla pagina di accesso.'],
+    ],
+  },
+  'generiche/gioco-responsabile/probabilita': {
+    title: 'Probabilità di vincita',
+    topics: [
+      ['10eMarbo', 'Con 10 numeri li indovini tutti una volta su 31 milioni.'],
+      ['Marbo', 'Un ambo su una ruota esce una volta su 400, un terno una su 11.748.'],
+      ['Dorabella', 'I 5 numeri escono una volta su 3.478.761.'],
+    ],
+  },
+  'generiche/gioco-responsabile/test': {
+    title: 'Test di autovalutazione',
+    topics: [
+      [
+        'Chiedilo a te stesso',
+        'Giochi più di quanto avevi deciso? Nascondi a qualcuno quanto giochi?',
+      ],
+      ['Se la risposta è sì', 'Fai una pausa e parlane: chi ti aiuta non ti giudica.'],
+    ],
+  },
+  'generiche/gioco-responsabile/autoesclusione': {
+    title: 'Autoesclusione',
+    topics: [
+      [
+        'Una pausa che decidi tu',
+        'Puoi sospendere il gioco per 30, 60 o 90 giorni, o senza termine.',
+      ],
+      ['Vale ovunque', 'Nessun rivenditore online può aprirti un conto finché dura.'],
+    ],
+    button: { label: 'Vai al Conto Gioco', message: { type: 'openDeepLink', target: 'profile' } },
+  },
+  'generiche/gioco-responsabile/aiuto': {
+    title: 'A chi chiedere aiuto',
+    topics: [
+      ['Al telefono', 'Il numero verde 800 000 000 è gratuito e anonimo.'],
+      [
+        'Vicino a te',
+        'I servizi per le dipendenze della tua città ti ascoltano senza impegnativa.',
+      ],
+    ],
+  },
+} satisfies Record<string, InfoPage>
+
+/** The action that opens one of the pages. */
+export const openInfoPage = (page: keyof typeof INFO_PAGES) => ({
+  type: 'OPEN-LINK-INT',
+  target: `{hostResource}info/pages/${page}.html`,
+})
 
 /** Undefined for a page that there is none of. */
 export function infoPageHtml(name: string): string | undefined {
   if (name === MAINTENANCE) return maintenanceHtml()
-  const page = Object.hasOwn(INFO_PAGES, name) ? INFO_PAGES[name] : undefined
-  if (!page) return undefined
+  if (!Object.hasOwn(INFO_PAGES, name)) return undefined
+  const page: InfoPage = INFO_PAGES[name as keyof typeof INFO_PAGES]
   const { title, topics, picture, button, hasPromotions } = page
   return documentHtml(
     title,

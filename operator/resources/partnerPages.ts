@@ -3,44 +3,6 @@ export function partnerPage(title: string): string {
   return page(title, '<p>Questa pagina appartiene a un partner.</p>')
 }
 
-/**
- * A framed page on a channel of the app. It learns the channel from its own address, reports
- * itself loaded and lists what it receives. With "?silent" it never reports itself.
- */
-export const CHANNEL_PAGE = page(
-  'Pagina incorporata',
-  '<ol></ol>',
-  `
-  const query = new URLSearchParams(location.search)
-  const send = (message) =>
-    parent.postMessage({ channelMessage: query.get('channelMessage'), ...message }, '*')
-  addEventListener('message', ({ data }) => show(data))
-  if (!query.has('silent')) send({ type: 'LOADED' })`,
-)
-
-/** A partner's game, which talks to the app through the game wrapper. */
-export const GAME_PAGE = page(
-  'Gioco del partner',
-  `<button data-send="getLoginData">Accedi</button>
-   <button data-send="statusAudio" data-state="true">Audio acceso</button>
-   <button data-send="statusAudio" data-state="false">Audio spento</button>
-   <ol></ol>`,
-  `
-  const prefix = 'IFRAME_WRAPPER:APPtoWRAPPER:'
-  const send = (message) => parent.postMessage(message, '*')
-  addEventListener('message', ({ data }) => show(data))
-  for (const button of document.querySelectorAll('button')) {
-    const { send: type, state } = button.dataset
-    button.onclick = () => send({ type: prefix + type, state: state && state === 'true' })
-  }
-  if (!new URLSearchParams(location.search).has('silent')) {
-    send({ type: 'FRAME:REQUESTCONFIG' })
-    send({ type: prefix + 'LOADED' })
-    send({ type: prefix + 'READY' })
-    send({ type: 'TRACKING-ADOBE', trackingType: 'page', trackingData: { page: 'gioco' } })
-  }`,
-)
-
 export function page(title: string, content: string, script = ''): string {
   return `<!doctype html>
 <html lang="it">

@@ -11,6 +11,8 @@ type Feature =
   | 'privacyPage'
   /** Messages, bonuses, personal data, support and top-up. */
   | 'accountPages'
+  /** A menu of its own pages, support among them. */
+  | 'menu'
   | 'migrationBox'
   /** The popup before the registration page. */
   | 'migrationPopup'
@@ -66,7 +68,7 @@ const captcha = (key: string, options: Options = {}) => ({ ...options, captchaKe
 
 /** In the order in which the app lists them. */
 export const RETAILERS: readonly Retailer[] = [
-  retailer('1001::a', 'Ormavero', 'ZEVO-SCF-KDV'),
+  retailer('1001::a', 'Ormavero', 'ZEVO-SCF-KDV', { with: ['menu'] }),
   retailer('1000::a', 'Brivana Play', 'ZEVO-SCF-KDV', captcha('brivana-play-2030')),
   retailer('1002::a', 'Trecorti', 'ZEVO-SCF', captcha('trecorti-77', { without: ['reminders'] })),
   retailer('1003::a', 'Vallefina', 'ZEVO', { without: ['reminders'] }),
@@ -191,6 +193,11 @@ function retailerElement(retailer: Retailer, index: number) {
       url_infoPersonali: page('dati'),
       url_assistenza: page('assistenza'),
     }),
+    ...when('menu', {
+      menu: {
+        main_menu: { item: [menuItem('Promozioni', site), menuItem('Assistenza', site)] },
+      },
+    }),
     generic_page_urls: page('${page}'),
     movimenti_e_giocate: {
       _enabled: '1',
@@ -205,4 +212,10 @@ function retailerElement(retailer: Retailer, index: number) {
       }),
     },
   }
+}
+
+/** These pages greet no player: their addresses carry neither account nor token. */
+function menuItem(title: string, site: string) {
+  const href = `${site}/pagine/${title.toLowerCase()}`
+  return { _enabled: '1', _openTarget: 'external', title, href }
 }

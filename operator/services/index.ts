@@ -7,9 +7,12 @@ import { homeService } from './homeService'
 import { liveDrawService } from './liveDrawService'
 import { lotteryService } from './lotteryService'
 import { partnerService } from './partnerService'
+import { scratchService } from './partners/scratchService'
+import { slipPageService } from './partners/slipPageService'
 import { dieciEmarboService } from './plays/dieciEmarbo/dieciEmarboService'
 import { dorabellaService } from './plays/dorabella/dorabellaService'
 import { marboService } from './plays/marbo/marboService'
+import { promotionService } from './promotionService'
 import { resourceService } from './resourceService'
 import { retailerService } from './retailerService'
 import { shellContentService } from './shellContentService'
@@ -33,5 +36,8 @@ export const SERVICES: readonly Service[] = [
   deviceService,
   liveDrawService,
   partnerService,
+  scratchService,
+  slipPageService,
   retailerService,
+  promotionService,
 ]

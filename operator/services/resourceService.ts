@@ -7,6 +7,8 @@ import { CLOUD_SETTINGS } from '../resources/cloudSettings'
 import { CONFIGURATIONS } from '../resources/configurations'
 import { HOME_CONFIG } from '../resources/homeConfig'
 import { infoPageHtml } from '../resources/infoPages'
+import { NEWS_INFO } from '../resources/newsInfo'
+import { NIVARRA_PAGE } from '../resources/nivarraPage'
 import { retailerListXml } from '../resources/retailers'
 import { NEWS_SLIDES, TOP_WIN_SLIDES } from '../resources/slideFiles'
 import { TRACKING_DATA } from '../resources/trackingData'
@@ -15,7 +17,6 @@ import { TRACKING_DATA_ADOBE } from '../resources/trackingDataAdobe'
 /** Documents that hold nothing yet but must be there. */
 const PLAIN_DOCUMENTS = {
   'static/gameProposals.json': {},
-  'info/data/config/promo.json': {},
 }
 
 /** Configuration files, info pages and downloaded code of the resource host. */
@@ -28,6 +29,8 @@ export function resourceService(operator: Operator) {
     },
   }))
   operator.serveDocument('info/data/config/homeConfig.json', () => HOME_CONFIG)
+  operator.serveDocument('info/data/config/newsInfo.json', () => NEWS_INFO)
+  operator.serveDocument('info/data/config/nivarra.json', () => NIVARRA_PAGE)
   operator.serveDocument('info/data/news.json', () => NEWS_SLIDES)
   operator.serveDocument('info/data/topWins.json', () => TOP_WIN_SLIDES)
   operator.serveDocument('static/trackingData.json', () => TRACKING_DATA)
@@ -42,10 +45,12 @@ export function resourceService(operator: Operator) {
     xml(operator.fillPartnerOrigin(retailerListXml())),
   )
 
-  operator.answer('GET', '/app/info/pages/:section/:name.html', ({ params }) => {
-    const page = infoPageHtml(`${params.section}/${params.name}`)
-    return page ? html(page) : text('Pagina non trovata', 404)
-  })
+  for (const path of [':section/:sub', ':section/:sub/:page']) {
+    operator.answer('GET', `/app/info/pages/${path}.html`, ({ params }) => {
+      const page = infoPageHtml(Object.values(params).join('/'))
+      return page ? html(page) : text('Pagina non trovata', 404)
+    })
+  }
 
   operator.serveCode(
     '{hostService}/vetrinaDieciEMarbo/calcoloVincitePotenziali/calcoloMinMax10eMarbo_singola.js',
@@ -56,10 +61,6 @@ export function resourceService(operator: Operator) {
   operator.serveCode(
     '{hostService}/vetrinaMarbo/calcoloVincitePotenziali/calcoloMinMax_singolaGiocata_DedadudoziV2.js',
     codeFile('calcoloMinMax_singolaGiocata_DedadudoziV2.js'),
-  )
-  operator.serveCode(
-    '{hostResource}static/modules/promo-manager/index.js',
-    codeFile('promo-manager.js'),
   )
 }
 

@@ -1,0 +1,13 @@
+import { createHash } from 'node:crypto'
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { buildRemoteModule } from './buildRemoteModule'
+
+const FOLDER = 'src/remoteModules/promo-manager/dist'
+
+// The file belongs under "static/modules/promo-manager/" of the resource host. The app runs it only
+// when the operator's configuration names this digest.
+const code = await buildRemoteModule('promo-manager')
+mkdirSync(FOLDER, { recursive: true })
+writeFileSync(`${FOLDER}/index.js`, code)
+const digest = createHash('sha256').update(code).digest('base64')
+console.log(`${FOLDER}/index.js  sha256-${digest}`)
