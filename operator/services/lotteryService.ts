@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import type { Account } from '../Account'
-import { Answer, OK } from '../answers'
+import { Answer, html, OK } from '../answers'
 import type { Operator } from '../Operator'
 import type { Handler, OperatorRequest } from '../OperatorRequest'
 import { lotteryPicture } from '../resources/lotteryPicture'
+import { ACCESS_DENIED, detailPage, ticketDetail } from '../resources/partners/detailPages'
 import {
   lotteryReceipt,
   lotteryShop,
@@ -12,7 +13,7 @@ import {
 } from '../resources/partners/lotteryPages'
 import { refusal } from './partners/refusal'
 
-interface LotteryTicket {
+export interface LotteryTicket {
   lotteryCode: string
   /** Which picture the ticket bears. */
   backgroundIndex: number
@@ -24,6 +25,7 @@ interface LotteryTicket {
 }
 
 const TICKETS_PATH = '/cache/user/getTickets'
+const RECEIPT_PATH = '/receipt/ricevuta.html'
 const PICTURE_PATH = '/games_remote_asset/receipt/img/img-:index.png'
 const DAY_MS = 86_400_000
 
@@ -64,11 +66,29 @@ export function lotteryService(operator: Operator) {
     return { ...OK, biglietto }
   }
 
+  /** The receipt is shown to who knows the ticket's own token. */
+  function receiptFor(accountId: unknown, token: unknown, transactionId: unknown): string {
+    const account = operator.accounts.list().find(({ id }) => id === accountId)
+    const ticket = account && ticketsOf(account).find((one) => one.transactionId === transactionId)
+    return ticket && ticket.token === token ? ticketDetail(ticket) : ACCESS_DENIED
+  }
+
+  function openReceipt({ query: { IDContoGioco, Token, IDTransazione } }: OperatorRequest) {
+    return detailPage(resourceHost(), 'Ricevuta Nivarra', {
+      content: Token && receiptFor(IDContoGioco, Token, IDTransazione),
+      ask: { channelMessage: 'VETRINANIVRA-DETAIL', action: 'ASK-CREDENTIAL' },
+    })
+  }
+
   const resourceHost = () => `${operator.origin}/app/`
   operator.answerPartner('GET', '/nivarra/vetrina/', () => lotteryShop(resourceHost()))
   operator.answerPartner('GET', '/nivarra/vetrina/biglietti', () => lotteryTickets(resourceHost()))
   operator.answerPartner('GET', '/nivarra/vetrina/ricevuta', () => lotteryReceipt(resourceHost()))
   operator.answerPartner('POST', '/nivarra/acquista', buy)
+  operator.answerPartner('GET', RECEIPT_PATH, openReceipt)
+  operator.answerPartner('POST', RECEIPT_PATH, ({ query, fields }) =>
+    html(receiptFor(fields.accountId, fields.token, query.IDTransazione)),
+  )
 
   const handlers: [method: 'GET' | 'POST', path: string, handler: Handler][] = [
     ['GET', TICKETS_PATH, ({ query }) => getTickets(query)],

@@ -4,6 +4,11 @@ import { allowFrameOrigin, isFromFrame, postToFrame } from './windowMessages'
 
 type FrameMessage = Omit<EmbeddedPageMessage, 'channelMessage'>
 
+interface FrameChannelOptions {
+  /** Some pages listen to another name than the one that they speak under. */
+  answersAs?: string
+}
+
 /**
  * The talk between a section and the page in its frame, as long as the section lives: messages of
  * other windows on the same channel are ignored, and answers go to the page's own origin.
@@ -13,7 +18,8 @@ export function useFrameChannel(
   frame: () => HTMLIFrameElement | null | undefined,
   address: () => string | null | undefined,
   onMessage: (message: EmbeddedPageMessage) => void,
-): { post: (message: FrameMessage) => void } {
+  { answersAs = channel }: FrameChannelOptions = {},
+) {
   let forget = () => {}
   watch(
     address,
@@ -30,6 +36,9 @@ export function useFrameChannel(
   })
 
   return {
-    post: (message) => postToFrame(frame(), address(), { channelMessage: channel, ...message }),
+    post: (message: FrameMessage) =>
+      postToFrame(frame(), address(), { channelMessage: answersAs, ...message }),
+    /** A bare word, without the channel's envelope. */
+    postText: (text: string) => postToFrame(frame(), address(), text),
   }
 }

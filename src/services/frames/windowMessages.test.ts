@@ -59,12 +59,13 @@ it('talks with its own frame alone, and to the origin placed there', () => {
   const frame = { contentWindow } as HTMLIFrameElement
   const onMessage = vi.fn()
   const section = effectScope()
-  const { post } = section.run(() =>
+  const { post, postText } = section.run(() =>
     useFrameChannel(
       'STORELOCATOR',
       () => frame,
       () => `${RETAILER}/page?token=1`,
       onMessage,
+      { answersAs: 'SHOPS:' },
     ),
   )!
 
@@ -75,10 +76,11 @@ it('talks with its own frame alone, and to the origin placed there', () => {
   expect(onMessage).toHaveBeenCalledExactlyOnceWith(envelope)
 
   post({ type: 'init', data: { logged: false } })
-  expect(contentWindow.postMessage).toHaveBeenCalledExactlyOnceWith(
-    { channelMessage: 'STORELOCATOR', type: 'init', data: { logged: false } },
-    RETAILER,
-  )
+  postText('QRCODE_SAVED')
+  expect(vi.mocked(contentWindow.postMessage).mock.calls).toEqual([
+    [{ channelMessage: 'SHOPS:', type: 'init', data: { logged: false } }, RETAILER],
+    ['QRCODE_SAVED', RETAILER],
+  ])
 
   section.stop()
   receive(RETAILER, envelope, contentWindow)

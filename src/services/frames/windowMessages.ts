@@ -67,7 +67,7 @@ function isEnvelope(data: unknown): data is EmbeddedPageMessage {
 export function postToFrame(
   frame: HTMLIFrameElement | null | undefined,
   address: string | null | undefined,
-  message: object,
+  message: object | string,
 ): void {
   const origin = originOf(address)
   if (!origin) return

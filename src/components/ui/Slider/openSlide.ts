@@ -1,4 +1,3 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { ACTION_TYPES } from '@/core/constants'
 import { service } from '@/core/instanceServices'
 import type { PlatformSession, Retailer } from '@/core/store'
@@ -7,6 +6,7 @@ import {
   runConfiguredAction,
   type ConfiguredAction,
 } from '@/services/navigation/configuredActions'
+import { leaveShowcasePage } from '@/services/navigation/showcaseRequest'
 import type { SliderItem } from './sliderItem'
 
 const { OPENSECTION, OPENLINKEXT, OPENLINKINT } = ACTION_TYPES
@@ -32,18 +32,16 @@ async function openRetailerPage({ target = '' }: ConfiguredAction, player: Playe
 
 /** Opens what a slide of a slide service leads to. */
 export function openServiceSlide({ button, cardurl, queryParams }: SliderItem): void {
-  const { nameConfigurationLocalStoreInitVRT, nameConfigurationLocalStoreInitVRTClassic } =
-    ZEVO_CONFIGURATIONS
   switch (button?.data) {
     case 'section':
       return runAfterUpdate(OPENSECTION, { target: cardurl })
     case 'nivarra':
       return openSection(cardurl)
     case 'scf':
-      leaveAddress(nameConfigurationLocalStoreInitVRTClassic, cardurl)
+      leaveShowcasePage('vetrinaBigliettiSF', { url: cardurl })
       return openSection('vetrinaBigliettiSF')
     case 'scfonline':
-      leaveAddress(nameConfigurationLocalStoreInitVRT, cardurl)
+      leaveShowcasePage('vetrinaSF', { url: cardurl })
       return openSection('rivenditori_SCFOnline')
     case 'external':
       return runAfterUpdate(OPENLINKEXT, { link: cardurl, query: queryParams })
@@ -55,9 +53,4 @@ export function openServiceSlide({ button, cardurl, queryParams }: SliderItem): 
 
 function openSection(target: string | undefined): void {
   service('ActionsService').execAction(OPENSECTION, { target })
-}
-
-/** The showcase begins at the page that waits under its key. */
-function leaveAddress(key: string, url: string | undefined): void {
-  sessionStorage.setItem(key, JSON.stringify({ url }))
 }

@@ -1,0 +1,23 @@
+import { errorText } from '@/core/errorText'
+import { findService } from '@/core/instanceServices'
+import { logInfo } from '@/core/Logger'
+import type { EmbeddedPageMessage } from '@/core/viewBus'
+import { platform, PlatformError } from '@/platform'
+
+const LONGEST_TRACE = 85
+
+/** What the page is told when the pack is there, or why it is not. */
+export async function fetchResourcePack(
+  tag: string,
+): Promise<Pick<EmbeddedPageMessage, 'action' | 'path' | 'error'>> {
+  try {
+    return { action: 'shareODR', path: await platform.resourcePacks.fetch(tag) }
+  } catch (error) {
+    const text = errorText(error)
+    logInfo('[vetrinaSF] resource pack', tag, text)
+    const short = text.replace(/[^a-z\d]/gi, '').replaceAll('ErrorDomain', 'ED')
+    const data = `${tag}|${short.slice(0, LONGEST_TRACE)}`
+    findService('FirebaseInstance')?.technicalTrackingPerf('odr', [{ name: 'error', data }])
+    return { action: 'errorODR', error: error instanceof PlatformError ? error.cause : text }
+  }
+}

@@ -1,0 +1,37 @@
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES, type MessageButton, type MessageEntry } from '@/core/messages'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { CLIENT, isLoggedAnywhere } from '@/core/store'
+
+const { viewEmit_Download_App, viewEmit_No_Logged } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
+const { AGGIORNA_APP } = ZEVO_MESSAGES.SCF
+const { NON_LOGGATO, NON_LOGGATO_NIVARRA, NON_LOGGATO_SCF } = ZEVO_MESSAGES
+
+const CLOSE: MessageButton = { properties: 'CHIUDI', action: 'CLOSE' }
+const LOG_IN: MessageButton = { properties: 'OK', action: viewEmit_No_Logged }
+
+/** For the online scratch games. Who is logged in elsewhere has a retailer that doesn't sell them. */
+export function promptScratchLogin(): void {
+  promptLogin(CLIENT.logged || CLIENT.loggedSCF, NON_LOGGATO_SCF)
+}
+
+/** For the national lottery. */
+export function promptLotteryLogin(): void {
+  promptLogin(isLoggedAnywhere(CLIENT), NON_LOGGATO_NIVARRA)
+}
+
+function promptLogin(isLogged: boolean, notSold: MessageEntry): void {
+  if (isLogged) showMessage(notSold, { buttons: true })
+  else showMessage(NON_LOGGATO, { buttons: [CLOSE, LOG_IN] })
+}
+
+/** For the tickets of the shops, whoever is logged in. */
+export function promptTicketLogin(): void {
+  showMessage(NON_LOGGATO_SCF, { buttons: [CLOSE, LOG_IN] })
+}
+
+/** A scratch game needs a newer app. */
+export function promptUpdate(): void {
+  const update: MessageButton = { properties: 'AGGIORNA', action: viewEmit_Download_App }
+  showMessage(AGGIORNA_APP, { buttons: [update, CLOSE] })
+}
