@@ -44,9 +44,18 @@ const shownCard = {
   disableUnderVersion: 3.4,
 }
 
+const SCRATCH_HOME = '{partnerOrigin}/scalfito/home'
+
 /** What the configuration file itself says about the home. */
 export const HOME_SETTINGS = {
   keepAliveComponents: ['scfClassic', 'scfOnline'],
+  urlVetrinaSF: {
+    value: `${SCRATCH_HOME}/online?channelMessage=VETRINAHOMESCF&context=appLotterie`,
+    removeGetParameters: { enabled: true },
+  },
+  urlVetrinaBiglietti: {
+    value: `${SCRATCH_HOME}/biglietti?channelMessage=VETRINAHOMEBIGLIETTI&context=appLotterie`,
+  },
   sectionsDisabled: { disabled_10EMARBO: shownCard, disabled_DORABELLA: shownCard },
 }
 

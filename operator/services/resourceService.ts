@@ -11,6 +11,7 @@ import { NEWS_INFO } from '../resources/newsInfo'
 import { NIVARRA_PAGE } from '../resources/nivarraPage'
 import { retailerListXml } from '../resources/retailers'
 import { NEWS_SLIDES, TOP_WIN_SLIDES } from '../resources/slideFiles'
+import { totalWins } from '../resources/totalWins'
 import { TRACKING_DATA } from '../resources/trackingData'
 import { TRACKING_DATA_ADOBE } from '../resources/trackingDataAdobe'
 
@@ -31,6 +32,9 @@ export function resourceService(operator: Operator) {
   operator.serveDocument('info/data/config/homeConfig.json', () => HOME_CONFIG)
   operator.serveDocument('info/data/config/newsInfo.json', () => NEWS_INFO)
   operator.serveDocument('info/data/config/nivarra.json', () => NIVARRA_PAGE)
+  operator.serveDocument('info/data/config/totalwins.mobile.json', () =>
+    totalWins(operator.clock.now()),
+  )
   operator.serveDocument('info/data/news.json', () => NEWS_SLIDES)
   operator.serveDocument('info/data/topWins.json', () => TOP_WIN_SLIDES)
   operator.serveDocument('static/trackingData.json', () => TRACKING_DATA)

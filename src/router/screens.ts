@@ -11,9 +11,9 @@ const keptByRootView: Screen = { render: () => null }
 /** The screen of each route. One that is not built yet shows the neutral empty state. */
 export const SCREENS: Record<RouteName | 'storeFrame', Screen> = {
   home: keptByRootView,
-  nivarra: notBuilt,
+  nivarra: () => import('@/views/Home/NivarraDetails/NivarraDetails.vue'),
   generic: () => import('@/views/Generic/Generic.vue'),
-  newsinfo: notBuilt,
+  newsinfo: () => import('@/views/NewsInfo/NewsInfo.vue'),
   pages: () => import('@/views/NewsPage/NewsPage.vue'),
 
   verify: notBuilt,
@@ -40,15 +40,15 @@ export const SCREENS: Record<RouteName | 'storeFrame', Screen> = {
   myArchive: () => import('@/views/Store/MyArchive/MyArchive.vue'),
   puntoVendita: () => import('@/views/Store/MyArchive/PuntoVendita/PuntoVendita.vue'),
   ArchivioGiochiMarboPDV: () =>
-    import('@/views/Store/MyArchive/PuntoVendita/ArchivioGiochiMarboPDV.vue'),
-  ArchivioNivarraPDV: () => import('@/views/Store/MyArchive/PuntoVendita/ArchivioNivarraPDV.vue'),
+    import('@/views/Store/MyArchive/PuntoVendita/ArchivioGiochiMarboPDV/ArchivioGiochiMarboPDV.vue'),
+  ArchivioNivarraPDV: () => import('@/views/Store/MyArchive/PuntoVendita/ArchivioNivarraPDV/ArchivioNivarraPDV.vue'),
   online: () => import('@/views/Store/MyArchive/Online/Online.vue'),
-  ArchivioGiochiMarbo: () => import('@/views/Store/MyArchive/Online/ArchivioGiochiMarbo.vue'),
-  ArchivioNivarra: () => import('@/views/Store/MyArchive/Online/nivarra/ArchivioNivarra.vue'),
-  qrPlayedResult: () => import('@/views/Store/TicketsScans/QrPlayedResult.vue'),
-  qrResult: () => import('@/views/Store/TicketsScans/QrResult.vue'),
-  RemoteOnlineDetail: notBuilt,
-  RemoteNvDetail: notBuilt,
+  ArchivioGiochiMarbo: () => import('@/views/Store/MyArchive/Online/ArchivioGiochiMarbo/ArchivioGiochiMarbo.vue'),
+  ArchivioNivarra: () => import('@/views/Store/MyArchive/Online/ArchivioNivarra/ArchivioNivarra.vue'),
+  qrPlayedResult: () => import('@/views/Store/QrPlayedResult/QrPlayedResult.vue'),
+  qrResult: () => import('@/views/Store/QrResult/QrResult.vue'),
+  RemoteOnlineDetail: () => import('@/views/Store/RemoteOnlineDetail/RemoteOnlineDetail.vue'),
+  RemoteNvDetail: () => import('@/views/Store/RemoteNvDetail/RemoteNvDetail.vue'),
   TicketsScans: () => import('@/views/Store/TicketsScans/TicketsScans.vue'),
-  qrScanResult: () => import('@/views/Store/TicketsScans/ScanResults.vue'),
+  qrScanResult: () => import('@/views/Store/TicketsScans/ScanResults/ScanResults.vue'),
 }

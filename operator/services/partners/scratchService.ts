@@ -3,6 +3,7 @@ import { OK, text } from '../../answers'
 import type { Operator } from '../../Operator'
 import type { Handler, OperatorRequest } from '../../OperatorRequest'
 import { SCRATCH_GAMES } from '../../resources/partners/scratchGames'
+import { homeRow } from '../../resources/partners/scratchHomePages'
 import {
   onlineGame,
   onlineShelf,
@@ -32,6 +33,12 @@ export function scratchService(operator: Operator) {
   operator.answerPartner('GET', '/scalfito/online/giochi/:id', gamePage(onlineGame))
   operator.answerPartner('GET', '/scalfito/biglietti/', () => ticketShelf(resourceHost()))
   operator.answerPartner('GET', '/scalfito/biglietti/giochi/:id', gamePage(ticketPage))
+
+  for (const tickets of ['online', 'biglietti'] as const) {
+    operator.answerPartner('GET', `/scalfito/home/${tickets}`, () =>
+      homeRow(resourceHost(), tickets),
+    )
+  }
 
   const findPlayer = ({ fields: { accountId, token } }: OperatorRequest) => {
     const session = operator.accounts.session(token, accountId)

@@ -11,7 +11,7 @@ const sounds = [...document.querySelectorAll('[data-sound]')]
 const draw = find('#draw')
 const outcome = find('#outcome')
 
-const isChosen = (number) => number.classList.contains('number--chosen')
+const isChosen = (number) => number.getAttribute('aria-pressed') === 'true'
 const chosen = () => numbers.filter(isChosen)
 
 /** Up to ten; the lights of the last draw go out. */
@@ -33,8 +33,9 @@ function drawNumbers() {
     .sort(([one], [other]) => one - other)
     .map(([, number]) => number)
   const drawn = shuffled.slice(0, 20)
+  for (const number of mine) number.classList.replace('number--chosen', 'number--missed')
   for (const number of drawn) {
-    number.classList.add(isChosen(number) ? 'number--matched' : 'number--drawn')
+    number.className = isChosen(number) ? 'number number--chosen' : 'number number--drawn'
   }
   const count = drawn.filter(isChosen).length
   outcome.textContent = `Ne hai accesi ${count} su ${mine.length}`
