@@ -1,0 +1,258 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { CLIENT } from '@/core/store'
+import { expectConsole } from '@/testing/expectConsole'
+import { CUT, ok, REFUSED, replaceNetwork, settle, word, type Answers } from '@/testing/gameNetwork'
+import { connectOperator } from '@/testing/localOperator'
+import { watchMessageBox } from '@/testing/watchMessageBox'
+import { gameService } from '../../../../operator/services/gameService'
+import { startEstrazioneFrequente } from '.'
+import { EBUS, SHOW_EVENTS } from './showEvents'
+
+const NEXT = 'prossimaRaccoltaFrequente'
+const DRAWS = 'raccolteFrequenti'
+const PLAYS = 'elencoGiocateFrequenti'
+const DAY = 1_764_802_800_000
+
+const next = (seconds: number, number = 228) =>
+  ok({
+    secondiProssimaRaccoltaFrequente: seconds,
+    dataRaccolta: DAY,
+    progressivoGiornaliero: number,
+  })
+const draw = {
+  progressivoGiornaliero: 228,
+  numeri: [7, 3, 90],
+  numeriDaEstrarre: [90],
+  numeroSpecialeEstratto: 7,
+  doppioOroEstratto: 3,
+}
+const drawn = (members: object = {}) => ok({ raccolteFrequenti: [{ ...draw, ...members }] })
+const plays = (number = 228, list: object[] = [{ scontrino: 'A1' }]) =>
+  word('DATI_TROVATI', {
+    raccoltaFrequente: { progressivoGiornaliero: number, data: DAY },
+    giocateFrequenti: list,
+  })
+
+const model = startEstrazioneFrequente()
+const enter = async () => {
+  EBUS.emit(SHOW_EVENTS.viewEmit_estrazioneFrequente_Enter)
+  await settle()
+}
+const stop = () => EBUS.emit('ESTRAZIONEFREQUENTE-STOP')
+
+let answers: Answers
+let sentTo: ReturnType<typeof replaceNetwork>
+let box: ReturnType<typeof watchMessageBox>
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  CLIENT.logged = true
+  answers = { [NEXT]: next(2), [DRAWS]: drawn(), [PLAYS]: plays() }
+  sentTo = replaceNetwork(answers)
+  box = watchMessageBox()
+})
+afterEach(() => {
+  EBUS.emit(SHOW_EVENTS.viewEmit_estrazioneFrequente_Exit)
+  CLIENT.logged = false
+})
+
+describe('a round of the show', () => {
+  it('counts down, waits for the numbers, and rests while they are shown', async () => {
+    const states = () => [model.stateGame, model.timeSecondCountDown]
+    await enter()
+    expect(states()).toEqual(['CORE:STATE_COUNT_DOWN', 2])
+    await settle(1000)
+    expect(states()).toEqual(['CORE:STATE_COUNT_DOWN', 1])
+
+    answers[DRAWS] = drawn({ numeri: [], numeriDaEstrarre: [] })
+    await settle(1000)
+    expect(states()).toEqual(['CORE:STATE_WAITING_EXTRACTION', 0])
+    expect(model.clientListPlay?.giocateFrequenti).toMatchObject([{ scontrino: 'A1' }])
+
+    answers[DRAWS] = drawn()
+    await settle(3000)
+    expect(model).toMatchObject({
+      stateGame: 'CORE:STATE_START_EXTRACTION',
+      currentExtration: draw,
+    })
+    const asked = { dataEstrazione: DAY, numeroRaccolte: 1, progressivoGiornaliero: 228 }
+    expect(sentTo(DRAWS).map(({ body }) => body)).toEqual([
+      { ...asked, numeroRaccolte: 2, progressivoGiornaliero: 227 },
+      asked,
+      asked,
+    ])
+    expect(sentTo(PLAYS)).toMatchObject([
+      { body: { dataRaccoltaFrequente: DAY, progressivoGiornaliero: 228 } },
+    ])
+    expect(vi.getTimerCount()).toBe(0)
+  })
+
+  it('is right after the phone has slept', async () => {
+    answers[NEXT] = next(200)
+    await enter()
+    vi.setSystemTime(Date.now() + 150_000)
+    await settle(1000)
+    expect(model.timeSecondCountDown).toBe(49)
+  })
+
+  it.each([
+    ['with nothing left to reveal', { numeriDaEstrarre: [] }],
+    ['of another number', { progressivoGiornaliero: 227 }],
+    ['whose Zevoro Rez is not among its numbers', { numeroSpecialeEstratto: 8 }],
+    ['whose Vudeva Riv is not among its numbers', { doppioOroEstratto: 8 }],
+  ])('passes over a draw %s after 21 requests', async (_case, members) => {
+    answers[NEXT] = next(0, 1)
+    answers[DRAWS] = drawn(members)
+    await enter()
+    await settle(59_000)
+    expect([sentTo(DRAWS).length, sentTo(NEXT).length]).toEqual([20, 1])
+    answers[NEXT] = next(200, 229)
+    await settle(1000)
+    expect([sentTo(DRAWS).length, sentTo(NEXT).length]).toEqual([22, 2]) // one for the last draws
+    expect(model.stateGame).toBe('CORE:STATE_COUNT_DOWN')
+  })
+
+  it('asks again every five seconds while there is no next draw', async () => {
+    answers[NEXT] = word('NESSUNA_RACCOLTA')
+    await enter()
+    await settle(4999)
+    expect([sentTo(NEXT).length, model.stateGame]).toEqual([1, 'CORE:STATE_WAITING'])
+    answers[NEXT] = next(9)
+    await settle(1)
+    expect(model.stateGame).toBe('CORE:STATE_COUNT_DOWN')
+  })
+
+  it.each([
+    ['the next draw', NEXT, 'CORE:STATE_WAITING'],
+    ['the first numbers', DRAWS, 'CORE:STATE_COUNT_DOWN'],
+  ])('tells a failure of %s and stays where it is', async (_case, service, state) => {
+    expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
+    answers[NEXT] = next(1, 1)
+    answers[service] = service === DRAWS ? ok({ raccolteFrequenti: [] }) : REFUSED
+    await enter()
+    await settle(60_000)
+    expect(model.stateGame).toBe(state)
+    expect(box.history.map(({ message }) => message?.cod)).toEqual([219])
+  })
+})
+
+describe('the plays on the awaited draw', () => {
+  it.each([
+    ['none', word('WARNING_DATI_NON_TROVATI'), false],
+    ['an empty list', plays(228, []), false],
+    ['those of another draw', plays(227), false],
+    ['a word that says nothing', word('ATTENDERE'), undefined],
+  ])('are not shown after %s', async (_case, answer, hasPlayed) => {
+    answers[NEXT] = next(0, 228)
+    answers[PLAYS] = answer
+    await enter()
+    expect(model).toMatchObject({ clientHasPlayed: hasPlayed, clientListPlay: null })
+  })
+
+  it('stay unknown after a failure, and the draw goes on', async () => {
+    expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
+    answers[NEXT] = next(0)
+    answers[PLAYS] = CUT
+    await enter()
+    expect(model.clientHasPlayed).toBeUndefined()
+    expect(model.stateGame).toBe('CORE:STATE_START_EXTRACTION')
+  })
+
+  it('are not asked for a guest', async () => {
+    CLIENT.logged = false
+    answers[NEXT] = next(0)
+    await enter()
+    expect(sentTo(PLAYS)).toEqual([])
+  })
+
+  it.each([
+    ['plays', plays(), ['A1'], 0],
+    ['none', word('WARNING_DATI_NON_TROVATI'), undefined, 1],
+    ['a failure', REFUSED, undefined, 1],
+  ])('open the outcome only when they have come: %s', async (_case, answer, ids, messages) => {
+    if (answer === REFUSED) expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
+    answers[PLAYS] = answer
+    const take = vi.fn()
+    EBUS.emit(SHOW_EVENTS.viewEmit_getDetailsListPlayEstrazioneFrequente, {}, take)
+    await settle()
+    const record = take.mock.lastCall?.[0] as typeof model.clientListPlay
+    expect(record?.giocateFrequenti.map(({ scontrino }) => scontrino)).toEqual(ids)
+    expect([take.mock.calls.length, box.history.length]).toEqual([1, messages])
+  })
+})
+
+it.each([
+  ['a refusal', REFUSED],
+  ['a word in place of the draws', word('DATI_NON_TROVATI')],
+])('a subscription ends its waiting without a word after %s', async (_case, answer) => {
+  expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
+  answers.Abbonamento = answer
+  const take = vi.fn()
+  EBUS.emit(SHOW_EVENTS.viewEmit_estrazioneFrequente_number_subscribe, 'A1', take)
+  expect(box.shown?.message?.type).toBe('progress')
+  await settle()
+  expect([box.shown, take.mock.calls, box.history.length]).toEqual([undefined, [], 1])
+})
+
+describe('what comes late', () => {
+  it('changes and tells nothing in the next round', async () => {
+    let refuse = () => {}
+    answers[NEXT] = next(0, 1)
+    answers[DRAWS] = () => new Promise((resolve) => (refuse = () => resolve(REFUSED)))
+    await enter()
+    answers[NEXT] = next(100, 1)
+    await enter()
+    refuse()
+    await settle()
+    expect(model.stateGame).toBe('CORE:STATE_COUNT_DOWN')
+    expect(box.history).toEqual([])
+  })
+
+  it('is dropped once the show has gone, which keeps what it knew', async () => {
+    answers[NEXT] = next(100)
+    await enter()
+    EBUS.emit(SHOW_EVENTS.viewEmit_estrazioneFrequente_number_subscribe, 'a/1', () =>
+      expect.unreachable(),
+    )
+    expect(box.shown?.message?.type).toBe('progress')
+    stop()
+    await settle()
+    expect(box.shown).toBeUndefined()
+    expect(vi.getTimerCount()).toBe(0)
+    expect(model).toMatchObject({ currentExtrationNumber: 228, currentExtrationDate: DAY })
+    expect(sentTo('Abbonamento/a%2F1.json')).toHaveLength(1)
+  })
+})
+
+describe('with the operator’s draws', () => {
+  const watch = async (moment: string) => {
+    CLIENT.logged = false
+    connectOperator(gameService, '/serviziFE/jsonrest/10emarbo', moment)
+    await enter()
+  }
+  const shown = () => [model.currentExtrationNumber, model.stateGame, model.timeSecondCountDown]
+
+  it('goes from the last draw of a day to the first of the next', async () => {
+    await watch('2025-12-03T23:59:40')
+    expect(shown()).toEqual([288, 'CORE:STATE_COUNT_DOWN', 20])
+    await settle(24_000)
+    expect(shown()).toEqual([288, 'CORE:STATE_START_EXTRACTION', 0])
+    expect(model.currentExtration?.numeriDaEstrarre.length).toBeGreaterThan(16)
+    await settle(120_000)
+    await enter()
+    expect(shown()).toEqual([1, 'CORE:STATE_COUNT_DOWN', 176])
+    expect(model.listExtrations).toBeNull()
+  })
+
+  it.each([
+    ['begins', '2026-03-29T01:59:50', 24, 37],
+    ['ends', '2026-10-25T02:59:50+02:00', 36, 37],
+  ])('goes on in the night in which summer time %s', async (_case, moment, last, first) => {
+    await watch(moment)
+    await settle(14_000)
+    expect(shown()).toEqual([last, 'CORE:STATE_START_EXTRACTION', 0])
+    await settle(120_000)
+    await enter()
+    expect(shown().slice(0, 2)).toEqual([first, 'CORE:STATE_COUNT_DOWN'])
+  })
+})

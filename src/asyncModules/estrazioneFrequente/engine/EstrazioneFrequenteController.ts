@@ -1,0 +1,228 @@
+import type { PresentedDraw, readFrequentCountdown } from '@/core/draws/drawAnswers'
+import { runningClock } from '@/core/draws/runningClock'
+import type { EventBusControl } from '@/core/EventBus'
+import { logInfo } from '@/core/Logger'
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { numberSetting, storedConfiguration } from '@/core/remoteConfiguration'
+import { CLIENT } from '@/core/store'
+import type { FrequentPlays } from './frequentPlays'
+import type { FrequentShowModel } from './model'
+import type { ShowCycle } from './ShowCycle'
+import { EBUS, SHOW_EVENTS } from './showEvents'
+
+const LOG = '[core] ESTRAZIONE-FREQUENTE-CONTROLLER:'
+const { states } = SHOW_EVENTS
+const RETRY_MS = 5000
+
+type NextGame = ReturnType<typeof readFrequentCountdown>
+
+/**
+ * Leads the show from one draw to the next: counts down, waits for numbers that can be shown, and
+ * rests while they are. Nobody calls it: it acts through its bus and its model.
+ */
+export class EstrazioneFrequenteController {
+  private tick: ReturnType<typeof setInterval> | undefined
+  /** Before the same question is asked again. */
+  private pause: ReturnType<typeof setTimeout> | undefined
+  private secondsLeft = () => 0
+  private polls = 0
+  private pollPauseMs = 0
+  private pollLimit = 0
+
+  constructor(
+    private readonly model: FrequentShowModel,
+    private readonly cycle: ShowCycle,
+  ) {}
+
+  _init_(): void {
+    logInfo(LOG, 'init')
+    this._setExternalListener_()
+  }
+
+  private _setExternalListener_(): void {
+    EBUS.on(SHOW_EVENTS.viewEmit_estrazioneFrequente_Enter, () => this._enter_())
+    EBUS.on(SHOW_EVENTS.viewEmit_estrazioneFrequente_Exit, () => this._exit_())
+    EBUS.on('ESTRAZIONEFREQUENTE-STOP', () => this.stop())
+    EBUS.on(
+      'ESTRAZIONEFREQUENTE-GET-NEXT-GAME|SERVICE-MODULE-getNextGame',
+      accepted((next: NextGame | null) => this._responseNextGame_(next)),
+    )
+    EBUS.on(
+      'ESTRAZIONEFREQUENTE-GET-CLIENT-LIST-PLAY|SERVICE-MODULE-getClientListPlay',
+      accepted((plays?: FrequentPlays | null) => this._responseClientListPlay_(plays)),
+    )
+    EBUS.on(
+      'ESTRAZIONEFREQUENTE-GET-CURRENT-EXTRACTION|SERVICE-MODULE-getCurrentExtraction',
+      accepted((draws: PresentedDraw[]) => this._responseCurrentExtraction_(draws)),
+    )
+    EBUS.on(
+      'ESTRAZIONEFREQUENTE-GET-LAST-LIST-EXTRATIONS|SERVICE-MODULE-getLastListExtractionS',
+      accepted((draws: PresentedDraw[]) => {
+        this.model.listExtrations = draws
+      }),
+    )
+    EBUS.on(
+      `${SHOW_EVENTS.viewEmit_getDetailsListPlayEstrazioneFrequente}|SERVICE-MODULE-getClientListPlay`,
+      (plays: FrequentPlays | null | undefined, control) =>
+        this._responseDetailsClientListPlayed_(plays, control),
+    )
+    EBUS.on(
+      `${SHOW_EVENTS.viewEmit_estrazioneFrequente_number_subscribe}|SERVICE-MODULE-getNumberSubscribe`,
+      (draws, { callback }) => callback?.(draws),
+    )
+  }
+
+  private _enter_(): void {
+    logInfo(LOG, 'enter')
+    this.stop()
+    const document = storedConfiguration()
+    const pauseSeconds = numberSetting(document, 'wait_number_frequente_polling_interval', 3)
+    this.pollPauseMs = pauseSeconds * 1000
+    this.pollLimit = numberSetting(document, 'max_number_calls_frequente_wait_number', 20)
+    Object.assign(this.model, {
+      stateGame: states.WAITING,
+      clientListPlay: null,
+      clientHasPlayed: undefined,
+      listExtrations: null,
+      currentExtration: null,
+    } satisfies Partial<FrequentShowModel>)
+    this.askNextGame()
+  }
+
+  private _exit_(): void {
+    logInfo(LOG, 'exit')
+    this.stop()
+    Object.assign(this.model, {
+      stateGame: states.INIT,
+      clientListPlay: null,
+      clientHasPlayed: undefined,
+      currentExtration: null,
+      currentExtrationDate: null,
+      currentExtrationNumber: null,
+    } satisfies Partial<FrequentShowModel>)
+  }
+
+  private stop(): void {
+    clearInterval(this.tick)
+    clearTimeout(this.pause)
+    this.cycle.end()
+  }
+
+  private askNextGame(): void {
+    EBUS.emit('ESTRAZIONEFREQUENTE-GET-NEXT-GAME')
+  }
+
+  private _responseNextGame_(next: NextGame | null): void {
+    const { model } = this
+    clearInterval(this.tick)
+    if (!next) {
+      logInfo(LOG, 'there is no next draw yet')
+      this.pause = setTimeout(() => this.askNextGame(), RETRY_MS)
+      return
+    }
+
+    this.polls = 0
+    const passedMs = runningClock(0)
+    this.secondsLeft = () => Math.max(0, next.seconds - passedMs() / 1000)
+    model.timeSecondCountDown = this.secondsLeft()
+    model.currentExtrationDate = next.drawDay
+    model.currentExtrationNumber = next.drawNumber
+    if (!model.listExtrations && next.drawNumber > 1) this.askLastDraws(next.drawNumber - 1)
+
+    if (model.timeSecondCountDown > 0) {
+      this.tick = setInterval(() => {
+        model.timeSecondCountDown = this.secondsLeft()
+        this._checkStateCounDown_()
+      }, 1000)
+    }
+    this._checkStateCounDown_()
+  }
+
+  private askLastDraws(progressivoGiornaliero: number): void {
+    const dataEstrazione = this.model.currentExtrationDate
+    const draws = { dataEstrazione, numeroRaccolte: 2, progressivoGiornaliero }
+    EBUS.emit('ESTRAZIONEFREQUENTE-GET-LAST-LIST-EXTRATIONS', draws)
+  }
+
+  private _checkStateCounDown_(): void {
+    const { model } = this
+    if (model.timeSecondCountDown > 0) {
+      model.clientListPlay = null
+      model.clientHasPlayed = undefined
+      model.stateGame = states.COUNT_DOWN
+      return
+    }
+    clearInterval(this.tick)
+    if (CLIENT.logged) {
+      EBUS.emit('ESTRAZIONEFREQUENTE-GET-CLIENT-LIST-PLAY', {
+        dataRaccoltaFrequente: model.currentExtrationDate,
+        progressivoGiornaliero: model.currentExtrationNumber,
+      })
+    }
+    this.askCurrentDraw()
+  }
+
+  private askCurrentDraw(): void {
+    EBUS.emit('ESTRAZIONEFREQUENTE-GET-CURRENT-EXTRACTION', {
+      dataEstrazione: this.model.currentExtrationDate,
+      numeroRaccolte: 1,
+      progressivoGiornaliero: this.model.currentExtrationNumber,
+    })
+  }
+
+  /** It may come before the draw or during it. */
+  private _responseClientListPlay_(plays: FrequentPlays | null | undefined): void {
+    if (plays === undefined) return
+    const { model } = this
+    const drawNumber = plays?.raccoltaFrequente.progressivoGiornaliero
+    model.clientHasPlayed = drawNumber === model.currentExtrationNumber
+    if (model.clientHasPlayed) model.clientListPlay = plays
+  }
+
+  private _responseCurrentExtraction_(draws: PresentedDraw[]): void {
+    const { model } = this
+    const [draw] = draws
+    if (draw && this._checkParameterCurrentExtration(draw)) {
+      model.currentExtration = draw
+      model.listExtrations = draws
+      model.stateGame = states.START_EXTRACTION
+    } else if (this.polls < this.pollLimit) {
+      model.stateGame = states.WAITING_EXTRACTION
+      this.pause = setTimeout(() => {
+        this.polls += 1
+        this.askCurrentDraw()
+      }, this.pollPauseMs)
+    } else {
+      this.askNextGame()
+    }
+  }
+
+  /** Only a draw that has something left to reveal, and whose gold numbers are among its twenty. */
+  private _checkParameterCurrentExtration(draw: PresentedDraw): boolean {
+    const isAmongDrawn = (number?: number) => number !== undefined && draw.numeri.includes(number)
+    return (
+      draw.numeriDaEstrarre.length > 0 &&
+      draw.progressivoGiornaliero === this.model.currentExtrationNumber &&
+      isAmongDrawn(draw.doppioOroEstratto) &&
+      isAmongDrawn(draw.numeroSpecialeEstratto)
+    )
+  }
+
+  /** The detail gets the plays; after a failure, nothing. It is offered only to those who have plays. */
+  private _responseDetailsClientListPlayed_(
+    plays: FrequentPlays | null | undefined,
+    { callback, error }: EventBusControl,
+  ): void {
+    if (error) return callback?.()
+    if (!plays) showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
+    callback?.(plays ?? undefined)
+  }
+}
+
+/** After a failure the cycle stays where it was. */
+function accepted<Answer>(take: (answer: Answer) => void) {
+  return (answer: Answer, { error }: EventBusControl) => {
+    if (!error) take(answer)
+  }
+}

@@ -1,0 +1,90 @@
+import { readAccepted, readFrequentCountdown, readFrequentDraws } from '@/core/draws/drawAnswers'
+import { untilAborted } from '@/core/draws/untilAborted'
+import { ZEVO_SERVICES } from '@/core/endpoints'
+import { askGameService } from '@/core/http/askGameService'
+import { logInfo } from '@/core/Logger'
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
+import { fillPlaceholders } from '@/core/messages/fillPlaceholders'
+import { whileWaiting } from '@/core/waiting'
+import type { Next } from '@/services/games/engine/moduleCommand'
+import { readFrequentPlays, readSubscriptionDraws } from './frequentPlays'
+import { EBUS } from './showEvents'
+import type { ShowCycle } from './ShowCycle'
+
+const LOG = '[core] ESTRAZIONE-FREQUENTE-SERVICES-MODULE'
+const { DIECIEMARBO } = ZEVO_SERVICES
+
+/** The requests of the show, as steps of its bus. They tell the player of a failure themselves. */
+export class EstrazioneFrequenteServices {
+  constructor(private readonly cycle: ShowCycle) {}
+
+  _init_(): void {
+    logInfo(LOG, 'init')
+    EBUS.cmd(
+      'SERVICE-MODULE-getNextGame',
+      this.request(
+        () => askGameService(fresh(DIECIEMARBO.PROSSIMA_RACOLTA_FREQUENTE)),
+        readNextGame,
+      ),
+    )
+    EBUS.cmd(
+      'SERVICE-MODULE-getClientListPlay',
+      this.request(
+        (draw: object) => askGameService(fresh(DIECIEMARBO.ELENCO_GIOCATE_FREQUENTI), draw),
+        readFrequentPlays,
+      ),
+    )
+    const askDraws = (draws: object) => askGameService(DIECIEMARBO.RACCOLTE_FREQUENTI, draws)
+    EBUS.cmd('SERVICE-MODULE-getCurrentExtraction', this.request(askDraws, readCurrentExtraction))
+    EBUS.cmd('SERVICE-MODULE-getLastListExtractionS', this.request(askDraws, readFrequentDraws))
+    EBUS.cmd('SERVICE-MODULE-getNumberSubscribe', (playId: string, next) => {
+      void this.getNumberSubscribe(playId, next)
+    })
+  }
+
+  private request<Data, Answer>(
+    ask: (data: Data) => Promise<unknown>,
+    read: (answer: unknown) => Answer,
+  ) {
+    const answer = async (data: Data, next: Next<Answer>, fail: () => void) => {
+      const { signal } = this.cycle
+      try {
+        const answer = await ask(data)
+        if (!signal.aborted) next(read(answer))
+      } catch (error) {
+        if (signal.aborted) return
+        console.warn(LOG, error)
+        showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
+        fail()
+      }
+    }
+    return (data: Data, next: Next<Answer>, fail: () => void) => void answer(data, next, fail)
+  }
+
+  /** A play without the list of its draws is still worth reading: a failure is not shown. */
+  private async getNumberSubscribe(playId: string, next: Next<unknown>): Promise<void> {
+    const { signal } = this.cycle
+    const address = fillPlaceholders(DIECIEMARBO.SCONTRINO_UNICO, [playId], encodeURIComponent)
+    try {
+      const answer = await whileWaiting(() => untilAborted(askGameService(address), signal))
+      next(readSubscriptionDraws(answer))
+    } catch (error) {
+      if (!signal.aborted) console.warn(LOG, error)
+    }
+  }
+}
+
+/** An address that no cache has an answer to. */
+const fresh = (address: string) => `${address}?_=${Date.now()}`
+
+/** Null while the server knows of no next draw. */
+function readNextGame(answer: unknown) {
+  return readAccepted(answer).messaggio ? null : readFrequentCountdown(answer)
+}
+
+function readCurrentExtraction(answer: unknown) {
+  const draws = readFrequentDraws(answer)
+  if (draws.length === 0) throw new TypeError('raccolteFrequenti holds no draw')
+  return draws
+}
