@@ -61,7 +61,7 @@ it('has no draws in the hour that summer time skips', () => {
   const { ask, draws } = start('2026-03-29T03:01')
   expect(ask('prossimaRaccoltaFrequenteV2.json')).toMatchObject({ progressivoGiornaliero: 37 })
   const numbers = draws('2026-03-29', 36, 2).map((draw) => draw.progressivoGiornaliero)
-  expect(numbers).toEqual([23, 24])
+  expect(numbers).toEqual([24, 23])
   const { giorniRaccolte } = ask('raccolteMese.json', { mese: 3, anno: 2026 })
   expect(giorniRaccolte).toContainEqual({ giorno: 29, progressivoGiornaliero: 24 })
 })

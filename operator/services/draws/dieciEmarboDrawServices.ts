@@ -42,8 +42,10 @@ export function dieciEmarboDrawServices(operator: Operator) {
     const numbers = frequentNumbersOf(day).filter((number) => number <= last)
     return {
       ...OK,
+      // The latest first.
       raccolteFrequenti: numbers
         .slice(-count)
+        .reverse()
         .map((number) => shownFrequentDraw(day, number, now())),
     }
   })
