@@ -68,35 +68,61 @@ export function runSteps({ numeriEstratti, numeriOvertime }: DorabellaDraw): Run
     steps.push({ atMs: nowMs + laterMs, change })
   }
 
-  for (const countDown of [3, 2, 1, 0]) step({ countDown }, (3 - countDown) * 1000)
-  nowMs += timing.endTabelloneAnimations
+  function countDown() {
+    for (const second of [3, 2, 1, 0]) step({ countDown: second }, (3 - second) * 1000)
+    nowMs += timing.endTabelloneAnimations
+  }
 
-  numeriEstratti.forEach((_number, index) => {
+  function estract(_number: number, index: number) {
     const numbersDrawn = numeriEstratti.slice(0, index + 1)
     step({ countDown: null, goSlot: true })
     step({ numbersDrawn, goSlot: false }, timing.delayEstrazioneNumero)
     nowMs += timing.timeoutEstrazioneNumeroOneNumber
-  })
-  step({ order: 'sorting' })
-  nowMs += timing.endSortNumbers
-  const hasSign = numeriOvertime.length > 0
-  step({ numbersDrawn: ascending(numeriEstratti), order: 'sorted', hasSign })
+  }
 
-  if (hasSign) {
+  function orderNumbers() {
+    step({ order: 'sorting' })
+    nowMs += timing.endSortNumbers
+    step({ order: 'sorted', numbersDrawn: ascending(numeriEstratti) })
+  }
+
+  function startAnimazioneCartello() {
+    step({ hasSign: true })
     nowMs += timing.showCartello
-    numeriOvertime.forEach((_number, index) => {
-      step({ classContainerExtra: '' })
-      step({ classContainerExtra: `show-bounce-random_${index + 1}` }, STILL_MS)
-      nowMs += timing.bumpEstrazioneNumeroExtra - index * BUMP_LESS_MS
-      step({ numbersDrawnExtra: numeriOvertime.slice(0, index + 1) })
-      nowMs += timing.timeoutEstrazioneNumeroExtra
-    })
+  }
+
+  function pushNextNumberExtra(_number: number, index: number) {
+    step({ classContainerExtra: '' })
+    step({ classContainerExtra: `show-bounce-random_${index + 1}` }, STILL_MS)
+    nowMs += timing.bumpEstrazioneNumeroExtra - index * BUMP_LESS_MS
+    step({ numbersDrawnExtra: numeriOvertime.slice(0, index + 1) })
+    nowMs += timing.timeoutEstrazioneNumeroExtra
+  }
+
+  function finalBumpExtra() {
     step({ classContainerExtra: 'show-bounce-linear' })
     nowMs += timing.finalBump
+  }
+
+  function orderNumbersExtra() {
     step({ classContainerExtra: 'show-out' })
     nowMs += timing.timeOrderExtra
-    step({ numbersDrawnExtra: ascending(numeriOvertime), classContainerExtra: 'show-in' })
+    step({ classContainerExtra: 'show-in', numbersDrawnExtra: ascending(numeriOvertime) })
   }
-  step({ showIsWin: true }, timing.delayShowIsWin)
+
+  function showisWinFase() {
+    step({ showIsWin: true }, timing.delayShowIsWin)
+  }
+
+  countDown()
+  numeriEstratti.forEach(estract)
+  orderNumbers()
+  if (numeriOvertime.length) {
+    startAnimazioneCartello()
+    numeriOvertime.forEach(pushNextNumberExtra)
+    finalBumpExtra()
+    orderNumbersExtra()
+  }
+  showisWinFase()
   return steps
 }

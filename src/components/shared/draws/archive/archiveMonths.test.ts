@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
 import { toDateTime } from '@/core/dateTime'
-import { monthsUpTo } from './archiveMonths'
+import { setDatesCalendar } from './archiveMonths'
 
-const monthOf = (day: string) => monthsUpTo(toDateTime(day)).at(-1)!
+const monthOf = (day: string) => setDatesCalendar(toDateTime(day)).at(-1)!
 
 it.each([
   ['2024-02-10', 'Febbraio 2024', 3, 29], // begins on a Thursday
@@ -15,10 +15,10 @@ it.each([
 })
 
 it('goes back a year from the 31st without leaving out a short month, and not before the first draws', () => {
-  const names = monthsUpTo(toDateTime('2026-03-31')).map(({ monthYear }) => monthYear)
+  const names = setDatesCalendar(toDateTime('2026-03-31')).map(({ monthYear }) => monthYear)
   expect(new Set(names).size).toBe(12)
   expect([names[0], names[10]]).toEqual(['Aprile 2025', 'Febbraio 2026'])
 
-  const fromFirst = monthsUpTo(toDateTime('2018-03-15'), toDateTime('2018-02'))
+  const fromFirst = setDatesCalendar(toDateTime('2018-03-15'), toDateTime('2018-02'))
   expect(fromFirst.map(({ monthYear }) => monthYear)).toEqual(['Febbraio 2018', 'Marzo 2018'])
 })

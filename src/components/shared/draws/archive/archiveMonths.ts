@@ -3,7 +3,8 @@ import { nomiGiorniSettimanaEmesi, nomiMesi } from '@/core/utils/dates'
 
 /** A month of the search calendar. */
 export interface ArchiveMonth {
-  start: DateTime
+  /** Its first day. */
+  date: DateTime
   monthYear: string
   /** One 0 for each weekday before the 1st, then the days. Weeks begin on Monday. */
   days: number[]
@@ -11,27 +12,23 @@ export interface ArchiveMonth {
 
 const MONTHS = 12
 
-function archiveMonth(start: DateTime): ArchiveMonth {
-  return {
-    start,
-    monthYear: `${nomiMesi(start.month - 1)} ${start.year}`,
-    days: [
-      ...Array.from({ length: start.weekday - 1 }, () => 0),
-      ...Array.from({ length: start.daysInMonth ?? 0 }, (_, index) => index + 1),
-    ],
-  }
-}
-
 /** The month of the newest draw and the eleven before it, oldest first, but none before `earliest`. */
-export function monthsUpTo(newest: DateTime, earliest?: DateTime): ArchiveMonth[] {
+export function setDatesCalendar(newest: DateTime, earliest?: DateTime): ArchiveMonth[] {
   const first = newest.startOf('month')
   return Array.from({ length: MONTHS }, (_, index) => first.minus({ months: MONTHS - 1 - index }))
-    .filter((month) => !earliest || month >= earliest)
-    .map(archiveMonth)
+    .filter((date) => !earliest || date >= earliest)
+    .map((date) => ({
+      date,
+      monthYear: `${nomiMesi(date.month - 1)} ${date.year}`,
+      days: [
+        ...Array.from({ length: date.weekday - 1 }, () => 0),
+        ...Array.from({ length: date.daysInMonth ?? 0 }, (_, index) => index + 1),
+      ],
+    }))
 }
 
 /** "Giovedì" and "11 Giugno 2026". */
 export function dayTexts({ year, month, day }: DateTime) {
   const { giorno, mese } = nomiGiorniSettimanaEmesi(new Date(year, month - 1, day))
-  return { weekday: giorno, date: `${day} ${mese} ${year}` }
+  return { dayImp: giorno, dataImp: `${day} ${mese} ${year}` }
 }

@@ -6,14 +6,14 @@ import type { DrawnNumbers } from '../results/TenMarboResult.vue'
 
 /** What the day slider tells of a draw, and finds it by. */
 export interface ArchivedDraw {
-  day: DateTime
+  dataConcorsoImp: DateTime
   /** Its number within the day, where a day has many draws. */
-  number?: number
+  progressivoGiornaliero?: number
 }
 
 /** The draws of a month or of a day, in the order of the server: oldest first. */
 export interface DrawList<Draw extends ArchivedDraw> {
-  draws: readonly Draw[]
+  concorsiEstratti: readonly Draw[]
   /** The draw to open. Without one the slider stays at its place. */
   opened?: Draw
 }
@@ -28,24 +28,19 @@ export interface DayLastDraw {
   progressivoGiornaliero: number
 }
 
-export function readServerTime(answer: unknown): DateTime {
-  if (typeof answer !== 'number') throw new TypeError('the server time is no number')
-  return toDateTime(answer)
-}
-
 export function readMarboDraws(answer: unknown): ArchivedMarboDraw[] {
   return readRecords(answer).map((draw) => {
     if (typeof draw.data !== 'number' || !Array.isArray(draw.ruote)) {
       throw new TypeError('a Marbo draw lacks its date or its wheels')
     }
-    return { ...(draw as unknown as MarboDraw), day: toDateTime(draw.data) }
+    return { ...(draw as unknown as MarboDraw), dataConcorsoImp: toDateTime(draw.data) }
   })
 }
 
 export function readTenMarboDraws(answer: unknown): ArchivedTenMarboDraw[] {
   return readRecords(answer).map((draw) => ({
-    day: dayOf(draw),
-    number: optionalNumber(draw.progressivoGiornaliero),
+    dataConcorsoImp: dayOf(draw),
+    progressivoGiornaliero: optionalNumber(draw.progressivoGiornaliero),
     numeri: readNumbers(draw.numeri),
     numeriOvertime: readNumbers(draw.numeriOvertime),
     numeroSpecialeEstratto: optionalNumber(draw.numeroSpecialeEstratto),

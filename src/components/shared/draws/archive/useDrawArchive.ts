@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
-import type { DateTime } from '@/core/dateTime'
-import { readServerTime, type ArchivedDraw, type DrawList } from './archivedDraws'
-import { monthsUpTo } from './archiveMonths'
-import { useDrawQuestion, type DrawRequest } from './useDrawQuestion'
+import { toDateTime, type DateTime } from '@/core/dateTime'
+import { useDrawQuestion, type DrawRequest } from '../useDrawQuestion'
+import type { ArchivedDraw, DrawList } from './archivedDraws'
+import { setDatesCalendar } from './archiveMonths'
 import { useSearchCalendar, type MonthOfYear } from './useSearchCalendar'
 
 interface DrawSource<Draw> {
@@ -10,7 +10,7 @@ interface DrawSource<Draw> {
   /** One list holds the draws of a month, or of a day. */
   listRequest: () => { name: DrawRequest; span: 'month' | 'day' }
   readDraws: (answer: unknown) => Draw[]
-  askDays: (month: MonthOfYear, take: (days: readonly number[]) => void) => void
+  getDaysMothExtraction: (month: MonthOfYear, take: (days: readonly number[]) => void) => void
 }
 
 /** An archive that shows one list of draws at a time, the newest one first. */
@@ -18,13 +18,13 @@ export function useDrawArchive<Draw extends ArchivedDraw>({
   timeRequest,
   listRequest,
   readDraws,
-  askDays,
+  getDaysMothExtraction,
 }: DrawSource<Draw>) {
   const question = useDrawQuestion()
-  const calendar = useSearchCalendar(askDays)
+  const calendar = useSearchCalendar(getDaysMothExtraction)
   /** None before the first answer. */
   const list = shallowRef<DrawList<Draw>>()
-  let now: DateTime | undefined
+  let dateNow: DateTime | undefined
 
   /** The list into which the date falls. */
   function askList(date: DateTime, take: (draws: Draw[]) => void) {
@@ -35,25 +35,26 @@ export function useDrawArchive<Draw extends ArchivedDraw>({
   }
 
   function openNewest() {
-    if (now) return openNewestOf(now)
+    if (dateNow) return openNewestOf(dateNow)
     question.ask(timeRequest, 'getTimeStamp', (answer) => {
-      now = readServerTime(answer)
-      openNewestOf(now)
+      if (typeof answer !== 'number') throw new TypeError('the server time is no number')
+      dateNow = toDateTime(answer)
+      openNewestOf(dateNow)
     })
   }
 
   function openNewestOf(date: DateTime) {
-    askList(date, (draws) => {
+    askList(date, (concorsiEstratti) => {
       // A month, and a day, begins without draws.
-      if (draws.length) show(draws)
-      else askList(date.minus({ [listRequest().span]: 1 }), show)
+      if (concorsiEstratti.length) stExtractionsList(concorsiEstratti)
+      else askList(date.minus({ [listRequest().span]: 1 }), stExtractionsList)
     })
   }
 
-  function show(draws: Draw[]) {
-    const opened = draws.at(-1)
-    list.value = { draws, opened }
-    if (opened) calendar.build(monthsUpTo(opened.day))
+  function stExtractionsList(concorsiEstratti: Draw[]) {
+    const opened = concorsiEstratti.at(-1)
+    list.value = { concorsiEstratti, opened }
+    if (opened) calendar.buildCalendar(setDatesCalendar(opened.dataConcorsoImp))
   }
 
   return {
@@ -62,16 +63,16 @@ export function useDrawArchive<Draw extends ArchivedDraw>({
     openNewest,
     /** Opens the draw of the date's list that is sought, and tells which one it is. */
     find(date: DateTime, isSought: (draw: Draw) => boolean, tell?: (found?: Draw) => void) {
-      askList(date, (draws) => {
-        const opened = draws.findLast(isSought)
-        list.value = { draws, opened }
+      askList(date, (concorsiEstratti) => {
+        const opened = concorsiEstratti.findLast(isSought)
+        list.value = { concorsiEstratti, opened }
         tell?.(opened)
       })
     },
     /** Before another kind of draws. */
     clear() {
       list.value = undefined
-      calendar.build([])
+      calendar.buildCalendar([])
     },
   }
 }

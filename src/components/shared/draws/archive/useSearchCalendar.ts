@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { reactive, ref, shallowRef } from 'vue'
 import type { ArchiveMonth } from './archiveMonths'
 
 /** As the services want it: 1 for January. */
@@ -7,32 +7,31 @@ export interface MonthOfYear {
   anno: number
 }
 
+export type SearchCalendarState = ReturnType<typeof useSearchCalendar>
+
 /** The months in which a draw can be searched, and the days with draws of the one that is shown. */
 export function useSearchCalendar(
-  askDays: (month: MonthOfYear, take: (days: readonly number[]) => void) => void,
+  getDaysMothExtraction: (month: MonthOfYear, take: (days: readonly number[]) => void) => void,
 ) {
-  const months = shallowRef<readonly ArchiveMonth[]>([])
-  const index = ref(0)
-  const days = shallowRef<readonly number[]>([])
-  function turnTo(nextIndex: number) {
-    index.value = nextIndex
-    days.value = []
-    const asked = months.value[nextIndex]
+  const calendarMonth = shallowRef<readonly ArchiveMonth[]>([])
+  const currentIndexCalendar = ref(0)
+  const dayExtrations = shallowRef<readonly number[]>([])
+
+  function turnTo(index: number) {
+    currentIndexCalendar.value = index
+    dayExtrations.value = []
+    const asked = calendarMonth.value[index]
     if (!asked) return
-    askDays({ mese: asked.start.month, anno: asked.start.year }, (found) => {
-      if (asked === months.value[index.value]) days.value = found
+    getDaysMothExtraction({ mese: asked.date.month, anno: asked.date.year }, (days) => {
+      if (asked === calendarMonth.value[currentIndexCalendar.value]) dayExtrations.value = days
     })
   }
 
-  return {
-    months,
-    index,
-    days,
-    turnTo,
-    /** Begins at the newest month. */
-    build(newMonths: readonly ArchiveMonth[]) {
-      months.value = newMonths
-      turnTo(Math.max(0, newMonths.length - 1))
-    },
+  /** Begins at the newest month. */
+  function buildCalendar(months: readonly ArchiveMonth[]) {
+    calendarMonth.value = months
+    turnTo(Math.max(0, months.length - 1))
   }
+
+  return reactive({ calendarMonth, currentIndexCalendar, dayExtrations, turnTo, buildCalendar })
 }

@@ -22,6 +22,6 @@ it.each([
   [{ numeriOvertime: [9, 50], numeroMilionari: 1 }, ['Rodaz950', '1 Nuovo milionario']],
   [{ numeroMilionari: 2 }, ['2 Nuovi milionari']],
 ])('adds to the numbers only what the draw has: %o', (more, lines) => {
-  const row = mount(DorabellaPastDraw, { props: { draw: { ...noon, ...more }, hasBorder: false } })
+  const row = mount(DorabellaPastDraw, { props: { draw: { ...noon, ...more }, border: false } })
   expect(row.findAll('p').map((line) => line.text())).toEqual(lines)
 })

@@ -29,14 +29,16 @@ export function useDrawShow<Played>(
   const detailsPlayed: ShallowRef<Played | null> = shallowRef(null)
   const close = () => service('ActionsService').execAction(ACTION_TYPES.BACKTOHOME)
 
-  const { announceClosed } = useModalLayer(name, ({ opened }) => {
+  const { announceClosed, goBack } = useModalLayer(name, messageForLayerOpen)
+
+  function messageForLayerOpen({ opened }: { opened: boolean }) {
     if (opened && openDetail.value) {
       openDetail.value = false
       return
     }
     if (opened) announceClosed()
     close()
-  })
+  }
 
   const show: DrawShow<Played> = {
     openDetail,
@@ -53,5 +55,5 @@ export function useDrawShow<Played>(
     close,
   }
   provide(key, show)
-  return { ...show, announceClosed }
+  return { ...show, back: goBack }
 }

@@ -34,13 +34,17 @@ it('shows and sounds each cue in its order, at the pace of the moment', () => {
   expect(vi.getTimerCount()).toBe(0)
 })
 
-it('goes on where it stood when no frame came for a while', () => {
-  const frames: FrameRequestCallback[] = []
-  vi.spyOn(window, 'requestAnimationFrame').mockImplementation((frame) => frames.push(frame))
-  const timeline = new Timeline([cue(100, 'a'), cue(140, 'b')])
+it('goes on where it stood after the whole page has slept', () => {
+  const timeline = new Timeline([cue(100, 'a'), cue(2100, 'b')])
   timeline.play()
-  for (const nowMs of [0, 90, 60_090]) frames.shift()!(nowMs)
+  vi.advanceTimersByTime(2000)
+  const sleptMs = 60_000
+  const now = performance.now.bind(performance)
+  vi.spyOn(performance, 'now').mockImplementation(() => now() + sleptMs)
+  vi.advanceTimersByTime(100)
   expect(seen).toEqual(['a', 'a!'])
+  vi.advanceTimersByTime(250)
+  expect(seen.slice(2)).toEqual(['b', 'b!'])
 })
 
 it('leaves out the sounds that a jump passes over, and ends when a cue ends it', () => {
