@@ -74,8 +74,11 @@ test('a player follows the draw to the outcome of every play, and plays one agai
   await button(plays(page), "Vai all'esito").click()
   await expect(show(page)).toContainText('Giocate 3 di 4')
   await expect(show(page).getByRole('heading', { name: 'Complimenti' })).toBeInViewport()
-  await button(show(page), 'Schedina preferita').click()
+  const won = show(page).getByRole('article').filter({ hasText: '(Sistema integrale)' })
+  const star = button(won, 'Schedina preferita')
+  await star.click()
   await expect(page.getByText('Schedina aggiunta alle preferite')).toBeVisible()
+  await expect(star).toHaveAttribute('aria-pressed', 'true')
   await expectAccessible(page)
 
   await holdAfter(page, 100)

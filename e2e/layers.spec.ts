@@ -99,15 +99,19 @@ test('the page of a showcase goes with its section, whichever way that is left',
     window.brivana!.BUS.emit('LOAD-CONTENT', { target: 'internal', link })
 
   for (const leave of [
-    () => tabs(page).getByText('Conto Gioco').click(),
     () => tabs(page).getByText('Home').click(),
     () => page.evaluate(openInfoPage, link),
     () => steps.phone(page),
+    () => tabs(page).getByText('Conto Gioco').click(),
   ]) {
     await page.evaluate(() => window.brivana!.BUS.emit('OPEN-DEEP-LINK', 'vetrinaSF'))
     await expect(frame).toBeVisible()
     await leave()
     await expect(frame).toHaveCount(0)
     await expect(tabs(page)).toBeVisible()
+  }
+  for (const screen of [/\/gioco-responsabile\b/, /#\/home\b/]) {
+    await steps.phone(page)
+    await expect(page).toHaveURL(screen)
   }
 })

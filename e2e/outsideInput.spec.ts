@@ -166,12 +166,12 @@ test.describe('the address of the app', () => {
     const framed = page.frameLocator('iframe')
 
     await page.goto('/#/generic/urlMessageCardessa?type=frame')
-    await expect(framed.getByText('CONFIG-DATA')).toBeVisible()
+    await expect(framed.getByText('CONFIG-DATA')).toHaveCount(1)
     // Answers come in order: this one stands behind whatever "READY" has brought.
     await framed
       .locator('body')
       .evaluate(() => parent.postMessage({ type: 'FRAME:REQUESTCONFIG' }, '*'))
-    await expect(framed.getByRole('listitem')).toHaveText([/CONFIG-DATA/, /CONFIG-DATA/])
+    await expect(framed.locator('.talk li')).toHaveText([/CONFIG-DATA/, /CONFIG-DATA/])
 
     await page.goto('/#/generic/giocoPartner?type=frame')
     await expect(framed.getByText('WRAPPERtoAPP:init')).toContainText('"token":')

@@ -170,6 +170,7 @@ test('lottery tickets: those bought online, a service that fails, and those save
   ] as const) {
     operator.fail(LOTTERY, fault)
     await button(page, 'Giochi Marbo').click()
+    await expect(button(page, 'Giochi Marbo')).toHaveAttribute('aria-current', 'page')
     await button(page, 'Nivarra').click()
     await answer(page, `errore cod.${code}`)
     await expect(page.getByText('Contenuto momentaneamente non disponibile')).toBeVisible()
@@ -188,4 +189,14 @@ test('lottery tickets: those bought online, a service that fails, and those save
   await reopenApp(page, `${ARCHIVE}/puntoVendita/ArchivioNivarraPDV`)
   await expect(button(page, /Serie C - Numero 090342/)).toBeVisible()
   await expectAccessible(page)
+
+  // When the season is over they go, on whichever screen the app starts.
+  const range = [{ start: '2025-12-01T00:00:00', end: '2026-12-01T00:00:00', val: 'FASE7' }]
+  operator.changeDocument('info/data/config/homeConfig.json', {
+    globalConfigurations: { fasiRetailNivarra: { range } },
+  })
+  await reopenApp(page, '/home')
+  await expect
+    .poll(() => page.evaluate(() => localStorage.getItem('kdv-vv-ticket-scans')))
+    .toBe('[]')
 })

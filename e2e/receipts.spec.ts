@@ -32,6 +32,9 @@ test('a scanned receipt shows its prize once its draw is over, and can be played
   await openScanner(page)
   await expect(camera(page)).toContainText('Inquadra il QR code stampato sul fronte')
   await expectAccessible(page)
+  await button(camera(page), 'Dove è il codice?').click()
+  await expect(page.getByRole('heading', { name: 'Dove è il codice?' })).toBeVisible()
+  await button(page, 'Indietro').click()
   await scan(page, 'BRIVANA-MARBO-ATTESA')
   await expect(page.getByRole('heading', { name: 'Scontrino Salvato!' })).toBeVisible()
   await expect(page.getByText('Data Estrazione: 02/12/2025')).toBeVisible()
@@ -104,11 +107,16 @@ test('the camera goes with its screen, and a phone without one says so', async (
   await skipConsent(page)
   await openApp(page, '/?device=android')
   await openTab(page, 'Giocate')
-  await openScanner(page)
-  await expect(camera(page)).toBeVisible()
-  await page.evaluate(() => window.brivana!.standIns.pressBack())
-  await expect(camera(page)).toHaveCount(0)
-  await expect(store).toBeVisible()
+  for (const leave of [
+    () => page.evaluate(() => window.brivana!.standIns.pressBack()),
+    () => page.goBack(),
+  ]) {
+    await openScanner(page)
+    await expect(camera(page)).toBeVisible()
+    await leave()
+    await expect(camera(page)).toHaveCount(0)
+    await expect(store).toBeVisible()
+  }
 
   await page.evaluate(() => {
     window.brivana!.standIns.phone.answers['QRCodeScanner.scan'] = { error: ['NO_CAMERA'] }

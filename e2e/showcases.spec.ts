@@ -3,17 +3,9 @@ import type { Operator } from '../operator/Operator'
 import { sendLogin } from './account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
 import { answer, button, goBack, openTab } from './game'
+import { frames, openLink, partnerPage as shop, pressBack } from './partnerPage'
 
-const layer = (page: Page) => page.locator('.stack-navigation iframe')
-/** The partner's page in the section that is shown. */
-const shop = (page: Page) => page.frameLocator('.stack-navigation iframe').locator('body')
 const tabs = (page: Page) => page.getByRole('navigation', { name: 'Sezioni' })
-const pressBack = (page: Page) => page.evaluate(() => window.brivana!.standIns.pressBack())
-
-async function openLink(page: Page, key: string) {
-  await page.waitForFunction(() => window.brivana)
-  await page.evaluate((link) => window.brivana!.BUS.emit('OPEN-DEEP-LINK', link), key)
-}
 
 /** The home has the shelf of scratch tickets, which else waits for its season. */
 function showShelf(operator: Operator) {
@@ -59,7 +51,7 @@ test('a guest tries a scratch game, logs in and plays the same one for money', a
 
   await goBack(page)
   await expect(page).toHaveURL(/#\/home$/)
-  await expect(layer(page)).toHaveCount(0)
+  await expect(frames(page)).toHaveCount(0)
 })
 
 test('the back button ends the full screen of a game, then leads back page by page', async ({
@@ -89,11 +81,11 @@ test('the back button ends the full screen of a game, then leads back page by pa
   await expect(button(shop(page), 'Preferito')).toHaveAttribute('aria-pressed', 'true')
   expect(operator.requests.list('/scalfito/preferiti').at(-1)?.body).toMatchObject({ gioco: 11082 })
 
-  await pressBack(page)
+  await page.goBack() // the browser's own button leads the same way
   await expect(shop(page).getByText('Sette fontane')).toBeVisible()
   await pressBack(page)
   await expect(page).toHaveURL(/#\/home$/)
-  await expect(layer(page)).toHaveCount(0)
+  await expect(frames(page)).toHaveCount(0)
 })
 
 test('a lottery ticket bought in the app is among the player’s tickets', async ({
@@ -114,7 +106,7 @@ test('a lottery ticket bought in the app is among the player’s tickets', async
 
   await button(shop(page), /tutto schermo/).click()
   await expect(shop(page).getByRole('heading')).toBeHidden()
-  expect(await layer(page).boundingBox()).toMatchObject({
+  expect(await frames(page).boundingBox()).toMatchObject({
     y: 0,
     height: page.viewportSize()!.height,
   })
@@ -137,7 +129,7 @@ test('a lottery ticket bought in the app is among the player’s tickets', async
   await openLink(page, 'bigliettiNivarra')
   await expect(shop(page).getByRole('heading')).toHaveText('I tuoi biglietti')
   await openTab(page, 'Giocate')
-  await expect(layer(page)).toHaveCount(0)
+  await expect(frames(page)).toHaveCount(0)
   await pressBack(page)
   await expect(page).toHaveURL(/#\/home$/)
   await openLink(page, 'vetrinaNivarra')
@@ -168,7 +160,7 @@ test('no page but the showcase’s own learns who plays', async ({ page, operato
   await button(shop(page), 'Accedi e gioca per vincere').click()
   await logInFromPage(page)
   await expect(button(shop(page), 'Gioca a 1,00 €')).toBeVisible()
-  const own = (await (await layer(page).elementHandle())!.contentFrame())!
+  const own = (await (await frames(page).elementHandle())!.contentFrame())!
   const credentials = { action: 'SEND-CREDENTIAL', data: { accountId: '555001' } }
   expect(await askForToken(page, own)).toMatchObject([credentials])
 
@@ -191,5 +183,5 @@ test('a page that never loads leaves the way out', async ({ page, operator }) =>
   await expect(page.getByRole('status', { name: 'Caricamento in corso' })).toBeVisible()
   await goBack(page)
   await expect(page).toHaveURL(/#\/home$/)
-  await expect(layer(page)).toHaveCount(0)
+  await expect(frames(page)).toHaveCount(0)
 })

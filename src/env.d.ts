@@ -12,6 +12,8 @@ interface ImportMetaEnv {
   readonly VITE_DRAW_INFORMATION_SITE?: string
   /** Origin of the national lottery's services. */
   readonly VITE_NATIONAL_LOTTERY_HOST?: string
+  /** Origin of the national lottery's receipts. */
+  readonly VITE_NATIONAL_LOTTERY_TICKET_SITE?: string
   readonly VITE_STREAMING_SITE?: string
   readonly VITE_STREAM_IDENTIFIER?: string
   /** Cloud project: the seven-field web configuration as JSON text. */

@@ -51,6 +51,16 @@ const INFO_PAGES = {
       ['Wifi gratuito', 'Nei punti vendita con il simbolo WIFI ti colleghi senza registrazione.'],
     ],
   },
+  'generiche/trova-codice': {
+    title: 'Dove è il codice?',
+    topics: [
+      ['Sullo scontrino', 'Il QR code è il quadrato stampato sul fronte, sotto la tua giocata.'],
+      [
+        'Se la fotocamera non lo legge',
+        'Stendi lo scontrino, fai luce e tieni il telefono a un palmo di distanza.',
+      ],
+    ],
+  },
   'generiche/privacy': {
     title: 'Informativa Privacy App',
     topics: [

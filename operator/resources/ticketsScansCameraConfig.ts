@@ -1,3 +1,5 @@
+import { openInfoPage } from './infoPages'
+
 /** The app's camera for receipts, info/data/config/ticketsScansCameraConfig.json. */
 export const TICKETS_SCANS_CAMERA_CONFIG = {
   header: {
@@ -12,9 +14,8 @@ export const TICKETS_SCANS_CAMERA_CONFIG = {
   },
   buttonLeft: {
     title: 'Dove è il codice?',
-    hidden: true,
-    type: 'OPEN-LINK-INT',
-    target: '{hostResource}info/pages/generiche/trova-codice.html',
+    hidden: false,
+    ...openInfoPage('generiche/trova-codice'),
   },
   buttonRight: { title: 'Digita il seriale', hidden: true },
   footerBanner: { linkImage: '', type: '', target: '' },

@@ -65,6 +65,8 @@ function createBrowserStandIns() {
   const inAppMessages = new Deliveries()
   const qrLinks = new Deliveries()
   const shakes = new Set<() => void>()
+  let camera = new AbortController()
+  const openCamera = () => (camera = new AbortController()).signal
 
   function record(operation: Operation, values: unknown[]): ScriptedAnswer {
     // accounts and what is encrypted are nobody's business
@@ -188,11 +190,13 @@ function createBrowserStandIns() {
       QRCodeScanner: {
         scan: pretend('QRCodeScanner.scan', async (args?: [string]) => {
           const isModel = args?.[0].startsWith('{')
-          const { action, format, value } = await scanInBrowser(
+          const { action, format, value, isAudioEnabled } = await scanInBrowser(
             isModel ? (JSON.parse(args![0]) as CameraScreenModel) : args && 'PDF417',
+            openCamera(),
           )
-          return [action, format, value]
+          return [action, format, value, isAudioEnabled]
         }),
+        close: () => camera.abort(),
       },
       RatingPrompt: { show: pretend('RatingPrompt.show') },
       ShakeWatcher: {
@@ -212,9 +216,13 @@ function createBrowserStandIns() {
       TrackingPermission: { request: pretend('TrackingPermission.request', () => 3) },
       VrtScanner: {
         scan: pretend('VrtScanner.scan', async ([model]: [string]) => {
-          const result = await typeSerialInBrowser(JSON.parse(model) as CameraScreenModel)
+          const result = await typeSerialInBrowser(
+            JSON.parse(model) as CameraScreenModel,
+            openCamera(),
+          )
           return [result.action, result.value]
         }),
+        close: () => camera.abort(),
       },
     }
   }

@@ -1,3 +1,4 @@
+import type { Camera } from './closeCamera'
 import { PlatformError } from './PlatformError'
 
 export type Callbacks = [success: (answer?: unknown) => void, failure: (error?: unknown) => void]
@@ -69,14 +70,14 @@ export interface Plugins {
     showPreferenceCenterUI(): void
     getConsentStatusForCategory(category: string, ...callbacks: Callbacks): void
   }
-  QRCodeScanner: { scan(...call: [...Callbacks, args?: readonly string[]]): void }
+  QRCodeScanner: Camera & { scan(...call: [...Callbacks, args?: readonly string[]]): void }
   RatingPrompt: { show(...callbacks: Callbacks): void }
   ShakeWatcher: { start(onShake: () => void, sensitivity: number): void; stop(): void }
   SplashScreen: { hide(): void }
   StatusBar: { overlaysWebView(isOverlaid: boolean): void }
   SystemBrowser: { open(address: string): void }
   TrackingPermission: { request(...callbacks: Callbacks): void }
-  VrtScanner: { scan(...call: [...Callbacks, args: readonly string[]]): void }
+  VrtScanner: Camera & { scan(...call: [...Callbacks, args: readonly string[]]): void }
 }
 
 export interface InAppBrowserWindow {

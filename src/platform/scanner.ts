@@ -1,3 +1,4 @@
+import { closeOnAbort } from './closeCamera'
 import { PlatformError } from './PlatformError'
 import { askPlugin, findPlugin, isOnDevice } from './plugins'
 
@@ -43,14 +44,16 @@ export const scanner = {
    * the player leaves it, so whoever ends the signal also drops the answer.
    */
   async scan(request?: CameraScreenModel | 'PDF417', signal?: AbortSignal): Promise<ScanResult> {
-    if (!findPlugin('QRCodeScanner') && !isOnDevice()) {
+    const camera = findPlugin('QRCodeScanner')
+    if (!camera && !isOnDevice()) {
       const { scanInBrowser } = await import('./browser/scanInBrowser')
       return scanInBrowser(request, signal)
     }
     const args = typeof request === 'object' ? [JSON.stringify(request)] : request && [request]
-    const answer = await askPlugin('QRCodeScanner', (plugin, ...callbacks) =>
+    const asked = askPlugin('QRCodeScanner', (plugin, ...callbacks) =>
       args ? plugin.scan(...callbacks, args) : plugin.scan(...callbacks),
     )
+    const answer = await closeOnAbort(camera, signal, asked)
     if (!Array.isArray(answer)) throw new PlatformError('QRCodeScanner', 'refused', 'no result')
     const [action, format, value, isAudioEnabled] = answer as unknown[]
     return {

@@ -1,4 +1,5 @@
 import { useRouter, type LocationQueryRaw, type RouteLocationRaw } from 'vue-router'
+import type { OnlineNivarraTicket } from '@/views/Store/MyArchive/Online/ArchivioNivarra/useNivarraTickets'
 import type { RouteParameters } from './routeNames'
 
 /**
@@ -11,7 +12,7 @@ export interface RouteMemory {
   verifyVZEVODetails: { type: string; ticketId: string }
   NivarraVerify: { type: string; ticketId: string }
   NivarraVV: { ticketId: string }
-  RemoteNvDetail: { ticket: unknown }
+  RemoteNvDetail: { ticket: OnlineNivarraTicket }
 }
 
 type Target<Name extends keyof RouteMemory> = {

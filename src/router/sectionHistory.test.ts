@@ -22,15 +22,30 @@ it('keeps the route while sections come and go on top of it', () => {
   sections.pushSection('marbo', 1)
   sections.pushSection('marbo-options', 3)
   expect(location.hash).toBe('#/home#1#3')
-  expect(history.state).toEqual({ position: 2, state: 'marbo-options' })
+  expect(history.state).toEqual({ position: 2, routePosition: 0, state: 'marbo-options' })
 
-  pop('#/home#1', { position: 1, state: 'marbo' })
+  pop('#/home#1', { position: 1, routePosition: 0, state: 'marbo' })
   expect(sections.routerHistory.location).toBe('/home')
   expect(routeChanged).not.toHaveBeenCalled()
 
   sections.removeSectionMarks()
   expect(location.hash).toBe('#/home')
-  expect(history.state).toEqual({ position: 1 })
+  expect(history.state).toEqual({ position: 1, routePosition: 0 })
+})
+
+it('leads from a screen to the one before, past the sections that were left by a tab', () => {
+  const go = vi.spyOn(history, 'go').mockReturnValue()
+  const { routerHistory } = sections
+  routerHistory.push('/newsinfo')
+  sections.pushSection('vetrinaSF', 1)
+  sections.pushSection('vetrinaSF-1', 3)
+  const left = history.state as object
+  routerHistory.push('/store')
+  routerHistory.go(-1)
+  pop('#/newsinfo#1#3', left)
+  routerHistory.replace('/newsinfo?tab=2')
+  routerHistory.go(-1)
+  expect(go.mock.calls).toEqual([[-1], [-3]])
 })
 
 it('tells the router how far a pop has gone, and counts a typed address as a new entry', () => {
@@ -54,8 +69,11 @@ it('adds no second entry when a navigation overtakes a step back to the same pla
   expect(history).toHaveLength(length)
 })
 
-it('never asks the platform to go nowhere, which would reload the page', () => {
+it('never asks the platform to leave the app, nor to go nowhere, which would reload it', () => {
   const go = vi.spyOn(history, 'go').mockReturnValue()
   sections.go(0)
-  expect(go).not.toHaveBeenCalled()
+  sections.go(-1)
+  sections.pushSection('marbo', 1)
+  sections.go(-2)
+  expect(go.mock.calls).toEqual([[-1]])
 })

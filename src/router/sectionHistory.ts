@@ -7,6 +7,8 @@ type PopInformation = Parameters<Listener>[2]
 /** What an entry of the platform history carries. Only the entry of a section names one. */
 interface EntryState {
   position: number
+  /** Where the route began: what its sections leave behind lies above, also once they have gone. */
+  routePosition?: number
   state?: SectionName
 }
 
@@ -16,9 +18,9 @@ function routeAddress(): string {
   return route?.startsWith('/') ? route : `/${route ?? ''}`
 }
 
-function positionOf(state: unknown): number | undefined {
-  return (state as EntryState | null)?.position
-}
+const pathOf = (address: string) => address.replace(/\?.*/, '')
+
+const readEntry = (state: unknown) => (state ?? {}) as Partial<EntryState>
 
 /**
  * The platform history as the router and the section history share it: routes are its entries, and
@@ -26,13 +28,15 @@ function positionOf(state: unknown): number | undefined {
  */
 export function createSectionHistory() {
   let shownAddress = routeAddress()
-  let position = positionOf(history.state) ?? 0
+  let { position = 0, routePosition = position } = readEntry(history.state)
   let handedOver: NonNullable<RouterHistory['state']> = {}
   let isTakingBack = false
   const listeners = new Set<Listener>()
 
-  function write(address: string, entry: EntryState, isNew: boolean) {
-    position = entry.position
+  function write(address: string, newPosition: number, isNew: boolean, state?: SectionName) {
+    position = newPosition
+    const isAboveRoute = routePosition < position
+    const entry = { position, ...(isAboveRoute && { routePosition }), ...(state && { state }) }
     if (isNew) history.pushState(entry, '', `#${address}`)
     else history.replaceState(entry, '', `#${address}`)
   }
@@ -40,8 +44,10 @@ export function createSectionHistory() {
   function followPop(pop: PopStateEvent) {
     const left = { address: shownAddress, position }
     // An address typed by hand, or a plain link, is a new entry without a position.
-    position = positionOf(pop.state) ?? left.position + 1
-    if (positionOf(pop.state) === undefined) history.replaceState({ position }, '')
+    const entry = readEntry(pop.state)
+    position = entry.position ?? left.position + 1
+    routePosition = entry.routePosition ?? position
+    if (entry.position === undefined) history.replaceState({ position }, '')
     shownAddress = routeAddress()
 
     if (isTakingBack) isTakingBack = false
@@ -69,17 +75,20 @@ export function createSectionHistory() {
       // The platform has gone there already when this overtakes a step back to the same place.
       const isNew = address !== shownAddress
       shownAddress = address
-      write(address, { position: isNew ? position + 1 : position }, isNew)
+      if (isNew) routePosition = position + 1
+      write(address, isNew ? position + 1 : position, isNew)
     },
     replace(address, data) {
       handedOver = data ?? {}
+      if (pathOf(address) !== pathOf(shownAddress)) routePosition = position
       shownAddress = address
-      write(address, { position }, false)
+      write(address, position, false)
     },
     go(delta, triggerListeners = true) {
       if (delta === 0) return // The platform would reload the page.
       isTakingBack = !triggerListeners
-      history.go(delta)
+      const isWayBack = triggerListeners && delta < 0
+      history.go(isWayBack ? delta - (position - routePosition) : delta)
     },
     listen(listener) {
       listeners.add(listener)
@@ -95,17 +104,21 @@ export function createSectionHistory() {
 
   return {
     routerHistory,
-    go: (count: number) => routerHistory.go(count),
+    /** Steps of the sections alone. The browser's own button may have taken some of them before. */
+    go(count: number) {
+      const reachable = Math.max(count, -position)
+      if (reachable !== 0) history.go(reachable)
+    },
 
     /** Puts a section on top of the shown route; the mark sets its address apart. */
     pushSection(section: SectionName, mark: number) {
       const fragment = location.hash.slice(1)
-      write(`${fragment}#${mark}`, { position: position + 1, state: section }, true)
+      write(`${fragment}#${mark}`, position + 1, true, section)
     },
 
     /** The present entry belongs to the route again, without a section on top. */
     removeSectionMarks() {
-      write(location.hash.slice(1).replace(/#[a-z\d]?\d?\d/gi, ''), { position }, false)
+      write(location.hash.slice(1).replace(/#[a-z\d]?\d?\d/gi, ''), position, false)
     },
   }
 }

@@ -9,15 +9,7 @@ export interface ScratchGame {
 }
 
 export const SCRATCH_GAMES: readonly ScratchGame[] = [
-  {
-    id: 11080,
-    name: 'Gran pavese',
-    picture: 'gran-pavese',
-    priceCents: 200,
-    topPrizeCents: 2_000_000,
-  },
   { id: 11081, name: 'Lampioni', picture: 'lampioni', priceCents: 100, topPrizeCents: 1_000_000 },
-  { id: 11082, name: 'Mercato', picture: 'mercato', priceCents: 300, topPrizeCents: 10_000_000 },
   {
     id: 11083,
     name: 'Sette fontane',
@@ -25,4 +17,12 @@ export const SCRATCH_GAMES: readonly ScratchGame[] = [
     priceCents: 500,
     topPrizeCents: 50_000_000,
   },
+  {
+    id: 11080,
+    name: 'Gran pavese',
+    picture: 'gran-pavese',
+    priceCents: 200,
+    topPrizeCents: 2_000_000,
+  },
+  { id: 11082, name: 'Mercato', picture: 'mercato', priceCents: 300, topPrizeCents: 10_000_000 },
 ]

@@ -1,4 +1,8 @@
 import type { Browser, Page } from '@playwright/test'
+import {
+  DORABELLA_PUBLISHED_AFTER_MS,
+  nextDorabellaDraw,
+} from '../../../operator/draws/dorabellaDraws'
 import { goHome, logIn, openApp, openLink, waitForScreen } from '../appSteps'
 import { longestTaskMs } from '../pageTimeline'
 import type { Figure } from '../results'
@@ -7,10 +11,13 @@ import { withPhone, type Phone } from '../withPhone'
 const SHOWN_MS = 30_000
 const REST_MS = 2000
 const LISTENED_MS = 3000
+const TIMER_LOOKS = 4
 /** A drawn number: the show runs. */
 const RUNNING = '.ten-marbo .number--drawn'
+const DORABELLA_RUNNING = '.five .bounce-number'
 /** What nobody else asks for. */
-const OF_SHOWS = /\/audio\/(numbers|speeches)\/|elencoGiocateFrequenti|estrazioneImmediata/
+const OF_SHOWS =
+  /\/audio\/(numbers|speeches)\/|elencoGiocate|estrazioneImmediata|estrazionePuntuale/
 
 const SHOWS = {
   /** It is joined at its last numbers, so that the gold ones and the first Rodaz come in that time. */
@@ -26,6 +33,13 @@ const SHOWS = {
       window.brivana!.BUS.emit('LOAD-CONTENT', { target: 'component', link })
     })
     await waitForScreen(page, RUNNING)
+  },
+
+  async 'Dorabella draw'({ page, operator }: Phone) {
+    operator.clock.set(
+      nextDorabellaDraw(operator.clock.now()).startsAt + DORABELLA_PUBLISHED_AFTER_MS,
+    )
+    await openLink(page, 'estrazioniDorabella', DORABELLA_RUNNING)
   },
 }
 
@@ -47,16 +61,15 @@ async function watch(
   name: string,
   open: (phone: Phone) => Promise<void>,
 ): Promise<Figure[]> {
-  const { page } = phone
+  const { page, devtools } = phone
   await openApp(page)
   await logIn(page)
   await goHome(page)
   const before = await countRunning(phone)
 
   await open(phone)
-  const sinceMs = await page.evaluate(() => performance.now())
-  const { drawn, dropped } = await watchFrames(page)
-  const taskMs = await longestTaskMs(page, sinceMs)
+  await devtools.send('HeapProfiler.collectGarbage') // what the app's start has left is not the show's
+  const { drawn, dropped, taskMs } = await watchShow(page)
 
   await goHome(page)
   const after = await countRunning(phone)
@@ -80,17 +93,19 @@ async function watch(
   ]
 }
 
-/** As the browser itself counts them: a drop is a frame in which nothing moved that should have. */
-async function watchFrames(page: Page) {
+/** Frames as the browser itself counts them: in a dropped one nothing moved that should have. */
+async function watchShow(page: Page) {
   const browser = page.context().browser()!
   await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline.frame'] })
+  const sinceMs = await page.evaluate(() => performance.now())
   await page.waitForTimeout(SHOWN_MS)
+  const taskMs = await longestTaskMs(page, sinceMs)
   const { traceEvents } = JSON.parse(String(await browser.stopTracing())) as {
     traceEvents: { name: string; args: { hasPartialUpdate?: boolean } }[]
   }
   const count = (name: string) =>
     traceEvents.filter((event) => event.name === name && !event.args.hasPartialUpdate).length
-  return { drawn: count('DrawFrame'), dropped: count('DroppedFrame') }
+  return { drawn: count('DrawFrame'), dropped: count('DroppedFrame'), taskMs }
 }
 
 /** What goes on by itself on the home screen. */
@@ -113,8 +128,14 @@ async function countRunning({ page, operator }: Phone) {
     return running
   }, LISTENED_MS)
   const requests = operator.requests.list().filter(({ path }) => OF_SHOWS.test(path)).length
+  // The least of a few looks: the home starts short ones of its own.
+  let timers = Infinity
+  for (let look = 0; look < TIMER_LOOKS; look += 1) {
+    timers = Math.min(timers, await page.evaluate(() => countTimers()))
+    await page.waitForTimeout(REST_MS / TIMER_LOOKS)
+  }
   return {
-    timers: await page.evaluate(() => countTimers()),
+    timers,
     frames,
     sounds,
     requests: requests - requestsBefore,

@@ -31,8 +31,8 @@ export function linkedPage({ link, linkEmbed }: DeepLinkEntry): string | undefin
 export function partnerPage(url: unknown, ...configured: string[]): string | undefined {
   if (typeof url !== 'string' || !url) return undefined
   try {
-    const { href, origin } = new URL(url, configured[0])
-    if (configured.map(originOf).includes(origin)) return href
+    const { href } = new URL(url, configured[0])
+    if (configured.some((page) => originOf(page) === originOf(href))) return href
   } catch {
     // no address at all
   }
@@ -48,15 +48,17 @@ export function keepParameters(page: string, names: readonly string[]): string {
   return url.href
 }
 
-/** Adds to the query; what is empty stays out. */
+/** Adds to the query, which stays as it is written; what is empty stays out. */
 export function addParameters(
   page: string,
   parameters: Readonly<Record<string, string | number | null | undefined>>,
 ): string {
   const url = new URL(page)
+  const added = new URLSearchParams()
   for (const [name, value] of Object.entries(parameters)) {
-    if (value) url.searchParams.append(name, String(value))
+    if (value) added.append(name, String(value))
   }
+  url.search = [url.search.slice(1), String(added)].filter(Boolean).join('&')
   return url.href
 }
 

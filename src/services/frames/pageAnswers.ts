@@ -10,7 +10,7 @@ type NameField = 'type' | 'stato' | 'action'
 export type PageAnswers = { readonly [Field in NameField]?: Readonly<Record<string, Answer>> }
 
 /** The first field of the table that the message has decides; a name without an answer is ignored. */
-export function answerPage(answers: PageAnswers, message: EmbeddedPageMessage): void {
+export function messageInput(answers: PageAnswers, message: EmbeddedPageMessage): void {
   const field = (Object.keys(answers) as NameField[]).find((name) => message[name])
   const name = field && message[field]
   const known = field && answers[field]
@@ -18,13 +18,13 @@ export function answerPage(answers: PageAnswers, message: EmbeddedPageMessage): 
 }
 
 /** How every showcase meets its page. */
-export function startAnswers({ page, post }: EmbeddedSectionFrame) {
+export function startAnswers({ page, sendMessage }: EmbeddedSectionFrame) {
   return {
     LOADED() {
       page.endLoading()
       closeMessage()
     },
-    READY: () => post({ type: 'init', data: showcaseStartData() }),
+    READY: () => sendMessage({ type: 'init', data: showcaseStartData() }),
   }
 }
 

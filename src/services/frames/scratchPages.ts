@@ -1,5 +1,5 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { takeShowcaseStart } from '@/services/navigation/showcaseRequest'
+import { parseInitData } from '@/services/navigation/showcaseRequest'
 import { configuredPage, keepParameters, partnerPage } from './pageAddress'
 
 const SERVICES = {
@@ -13,12 +13,13 @@ export const PLAY_MODE = 'mode'
 /** The page that waits for a showcase of scratch tickets, the one asked for, or the first one. */
 export function chooseScratchPage(
   showcase: keyof typeof SERVICES,
-  asked: unknown,
+  initUrl: unknown,
 ): string | undefined {
   const first = configuredPage(SERVICES[showcase])
   if (!first) return undefined
-  const { url, gioco } = takeShowcaseStart(showcase)
-  const named = partnerPage(url, first) ?? partnerPage(asked, first)
+  const { url, gameData } = parseInitData(showcase)
+  const named = partnerPage(url, first) ?? partnerPage(initUrl, first)
+  const { gioco } = gameData
   if (!named && (typeof gioco === 'string' || typeof gioco === 'number')) {
     return ticketPage(first, gioco)
   }
@@ -32,7 +33,12 @@ function ticketPage(first: string, ticket: string | number): string {
   return url.href
 }
 
+const KINDS = {
+  online: { ios: 'online_app_ios', android: 'online_app_android' },
+  classic: { ios: 'classic_app_ios', android: 'classic_app_android' },
+} as const
+
 /** What the partner calls this app, for the games played online or for the tickets of the shops. */
-export function scratchKind(tickets: 'online' | 'classic'): string {
-  return `${tickets}_app_${ZEVO_CONFIGURATIONS.channel === 'APP_IOS' ? 'ios' : 'android'}`
+export function scratchKind(tickets: keyof typeof KINDS): string {
+  return KINDS[tickets][ZEVO_CONFIGURATIONS.channel === 'APP_IOS' ? 'ios' : 'android']
 }

@@ -36,7 +36,7 @@ export function useFrameChannel(
   })
 
   return {
-    post: (message: FrameMessage) =>
+    sendMessage: (message: FrameMessage) =>
       postToFrame(frame(), address(), { channelMessage: answersAs, ...message }),
     /** A bare word, without the channel's envelope. */
     postText: (text: string) => postToFrame(frame(), address(), text),

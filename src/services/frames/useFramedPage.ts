@@ -3,7 +3,7 @@ import { shallowReactive } from 'vue'
 /** The page in a section's frame, which `PageFrame` draws. */
 class FramedPage {
   /** It may hold the player's token: no log line tells it. */
-  address: string | undefined
+  srcUrl: string | undefined
   /**
    * Each showing has a frame element of its own: an address changed in place would become an entry
    * of the browser's history. What was begun for an earlier one is not for this page.
@@ -13,13 +13,13 @@ class FramedPage {
   element: HTMLIFrameElement | null = null
 
   show(address: string): void {
-    this.address = address
+    this.srcUrl = address
     this.showing += 1
     this.isLoading = true
   }
 
   close(): void {
-    this.address = undefined
+    this.srcUrl = undefined
     this.showing += 1
     this.isLoading = false
   }

@@ -17,13 +17,13 @@ export function useLoadGuard(
   onTimeout: () => void,
   { timeoutMs = () => 20_000, cover = 'clear' }: LoadGuardOptions = {},
 ) {
-  let timer: ReturnType<typeof setTimeout> | undefined
+  let timerLoading: ReturnType<typeof setTimeout> | undefined
   let endWaiting: (() => void) | undefined
 
   function start() {
     end()
     if (cover !== 'none') endWaiting = beginWaiting({ notrasparent: cover === 'opaque' })
-    timer = setTimeout(giveUp, timeoutMs())
+    timerLoading = setTimeout(giveUp, timeoutMs())
   }
 
   function giveUp() {
@@ -33,7 +33,7 @@ export function useLoadGuard(
   }
 
   function end() {
-    clearTimeout(timer)
+    clearTimeout(timerLoading)
     endWaiting?.()
   }
 

@@ -59,7 +59,7 @@ it('talks with its own frame alone, and to the origin placed there', () => {
   const frame = { contentWindow } as HTMLIFrameElement
   const onMessage = vi.fn()
   const section = effectScope()
-  const { post, postText } = section.run(() =>
+  const { sendMessage, postText } = section.run(() =>
     useFrameChannel(
       'STORELOCATOR',
       () => frame,
@@ -75,7 +75,7 @@ it('talks with its own frame alone, and to the origin placed there', () => {
   receive(RETAILER, envelope, contentWindow)
   expect(onMessage).toHaveBeenCalledExactlyOnceWith(envelope)
 
-  post({ type: 'init', data: { logged: false } })
+  sendMessage({ type: 'init', data: { logged: false } })
   postText('QRCODE_SAVED')
   expect(vi.mocked(contentWindow.postMessage).mock.calls).toEqual([
     [{ channelMessage: 'SHOPS:', type: 'init', data: { logged: false } }, RETAILER],

@@ -5,6 +5,7 @@ import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { findService, service } from '@/core/instanceServices'
 import { BUS } from '@/core/viewBus'
+import { lotteryTickets } from '@/services/tickets/lottery/VVKdvScanTicketService'
 import { followQrDeepLinks } from './qrDeepLinks'
 import { pollServerTime } from './serverTime'
 import { updateStreamingWindows } from './streamingWindows'
@@ -53,7 +54,10 @@ export function useRootWatchers(route: RouteLocationNormalizedLoaded, router: Ro
   )
   watch(
     () => appState.allLoaded,
-    () => setTimeout(() => void pollServerTime(), FIRST_POLL_DELAY_MS),
+    () => {
+      lotteryTickets() // after the season they go, whichever screen the player is on
+      setTimeout(() => void pollServerTime(), FIRST_POLL_DELAY_MS)
+    },
   )
 
   watch(

@@ -5,7 +5,10 @@ import type { LotteryHosts } from './builtIn/lotteryAddresses'
 
 /** A new copy of the built-in document, with its hosts filled in. */
 export function defaultStoresConfigurations(
-  lottery: LotteryHosts = { services: DEPLOYMENT.nationalLotteryHost },
+  lottery: LotteryHosts = {
+    services: DEPLOYMENT.nationalLotteryHost,
+    receipts: DEPLOYMENT.nationalLotteryTicketSite,
+  },
 ) {
   return fillHosts({ storesConfigurations: builtInStores(lottery) })
 }

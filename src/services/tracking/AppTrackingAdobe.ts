@@ -8,6 +8,12 @@ import { literalText, mapText, slot, textOf } from './fillMarks'
 import { deviceToken, userValues } from './userValues'
 import { useMapFile, type TrackingMap } from './useMapFile'
 
+declare module '@/core/instanceServices' {
+  interface InstanceServices {
+    AppTrackingAdobe: AppTrackingAdobe
+  }
+}
+
 /** Some events give only a part of the fields of their key. */
 const UNFILLED_MARK = /\$[a-zA-Z]+\$|<\w+>/g
 
@@ -15,6 +21,11 @@ const UNFILLED_MARK = /\$[a-zA-Z]+\$|<\w+>/g
 export class AppTrackingAdobe {
   private map: TrackingMap | undefined
   private lastPage: unknown = null
+
+  /** Under which name the operator tracks the page that the player is on; empty before the first. */
+  get pageName(): string {
+    return isRecord(this.lastPage) ? textOf(this.lastPage.page_name) : ''
+  }
 
   /** Ends with the scope in which it is called. */
   start(): void {

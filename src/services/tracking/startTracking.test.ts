@@ -2,6 +2,7 @@ import { effectScope, nextTick, type EffectScope } from 'vue'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { appState } from '@/appState'
 import { subscribe } from '@/core/broadcast'
+import { service } from '@/core/instanceServices'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/viewBus'
 import { expectConsole } from '@/testing/expectConsole'
@@ -259,6 +260,7 @@ describe('from an event to the cloud analytics', () => {
       },
     ])
     expect(JSON.stringify(events)).not.toContain('ACCOUNT-7')
+    expect(service('AppTrackingAdobe').pageName).toBe('home')
   })
 })
 

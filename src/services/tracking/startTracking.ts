@@ -1,4 +1,5 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { install } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { BUS } from '@/core/viewBus'
 import { platform } from '@/platform'
@@ -10,7 +11,7 @@ import { TrackingModule } from './TrackingModule'
 /** Called in the set-up of the root view, before loading begins, and ends with that view. */
 export function startTracking(): void {
   startTrackingFirebase()
-  new AppTrackingAdobe().start()
+  install('AppTrackingAdobe', new AppTrackingAdobe()).start()
   new TrackingAdobeModule().start()
   new TrackingModule().start()
 }

@@ -20,12 +20,12 @@ const atOnce = (component: Component): SectionKind => ({ component: shallowRef(c
 type Load = () => Promise<{ default: Component }>
 
 /** A kind whose code comes once its place scrolls into view, and then serves the whole run. */
-function lazyHomeComponent(load: Load): SectionKind {
+function lazyHomeComponent(load: Load, height = '120px'): SectionKind {
   const component = shallowRef<Component>()
   return {
     component,
     waitsForView: true,
-    height: '120px',
+    height,
     fetch: async () => {
       component.value ??= (await load()).default
     },
@@ -38,6 +38,9 @@ const belowFirstScreen = (load: Load): SectionKind => ({
   waitsForView: false,
   height: '320px', // as a card that loads, else the sections below would come into view for a moment
 })
+
+/** Its place is as high as the shelf: else the next one would come into view, too, and load its page. */
+const partnersShelf = (load: Load) => lazyHomeComponent(load, '330px')
 
 /** What the operator's list can place on the home, by `componentName`. */
 export const SECTION_KINDS: Readonly<Record<string, SectionKind>> = {
@@ -52,6 +55,8 @@ export const SECTION_KINDS: Readonly<Record<string, SectionKind>> = {
   BoxGiocateInPuntoVendita: belowFirstScreen(
     () => import('@/components/home/BoxGiocateInPuntoVendita/BoxGiocateInPuntoVendita.vue'),
   ),
+  scfClassic: partnersShelf(() => import('@/components/home/scf/scfClassic.vue')),
+  scfOnline: partnersShelf(() => import('@/components/home/scf/scfOnline.vue')),
   banner: lazyHomeComponent(() => import('@/components/Banner.vue')),
   giochiForFun: lazyHomeComponent(() => import('@/components/home/GiochiForFun.vue')),
   inEvidence: lazyHomeComponent(() => import('@/components/home/InEvidence.vue')),

@@ -12,7 +12,7 @@ import {
   movementServiceAddress,
   traceMovementError,
 } from '../components/TransactionList/movementServices'
-import { useLoadingScreen } from '../components/TransactionList/useLoadingScreen'
+import { useLoadingScreen } from '@/services/useLoadingScreen'
 
 declare module '@/core/instanceServices' {
   interface InstanceServices {

@@ -12,7 +12,7 @@ import type { OnlineTicket } from '@/services/tickets/online/onlineTicket'
 import { newOnlineService, stopServices } from '@/services/tickets/testing'
 import { stubService } from '@/testing/stubService'
 import { installArchiveFilters } from '../filters/ArchiveFilterService'
-import ArchivioGiochiMarbo from './ArchivioGiochiMarbo.vue'
+import ArchivioGiochiMarbo from './ArchivioGiochiMarbo/ArchivioGiochiMarbo.vue'
 import Online from './Online.vue'
 
 enableAutoUnmount(afterEach)

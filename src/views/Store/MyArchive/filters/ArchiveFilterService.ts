@@ -41,13 +41,13 @@ const DEFAULT_FILTERS: ArchiveFilterSet = {
 /** How many rows a list shows at first, and how many more at each wish for more. */
 export const limitItemForPage = 3
 
-const START_LIMITS = {
-  pendingTickets: limitItemForPage,
-  closedTickets: limitItemForPage,
-  qrBookingTickets: limitItemForPage,
-}
+export type LimitedList = 'pendingTickets' | 'closedTickets' | 'qrBookingTickets'
 
-export type LimitedList = keyof typeof START_LIMITS
+const START_LIMITS: Readonly<Record<`${LimitedList}Limit`, number>> = {
+  pendingTicketsLimit: limitItemForPage,
+  closedTicketsLimit: limitItemForPage,
+  qrBookingTicketsLimit: limitItemForPage,
+}
 
 /** What an archive of plays lists, and how much of it. It outlives the screens and their tabs. */
 export class ArchiveFilterService {
@@ -99,7 +99,7 @@ export class ArchiveFilterService {
   }
 
   limitOf(list: LimitedList): number {
-    return this.state.limits[list]
+    return this.state.limits[`${list}Limit`]
   }
 
   showMore(list: LimitedList): void {
@@ -111,7 +111,7 @@ export class ArchiveFilterService {
   }
 
   private setLimit(list: LimitedList, limit: number): void {
-    this.state.limits = { ...this.state.limits, [list]: limit }
+    this.state.limits = { ...this.state.limits, [`${list}Limit`]: limit }
   }
 }
 

@@ -1,0 +1,69 @@
+import { sendLogin } from './account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { answer, button, expectHome, expectStep, goBack, message } from './game'
+import { frames, openLink, partnerPage, pressBack } from './partnerPage'
+
+const LEAVE = 'Vuoi uscire dal gioco?'
+const EXIT_REPORT = '/gioco/uscita'
+
+test.beforeEach(({ page }) => skipTutorial(page))
+
+test('a partner’s game knows player and sound, and asks before it is left', async ({
+  page,
+  operator,
+}) => {
+  await openApp(page)
+  await openLink(page, 'giocoPartner')
+  const game = partnerPage(page)
+  await button(game, '27').click()
+  await button(game, 'Estrai 20 numeri').click()
+  await expectAccessible(page)
+
+  await button(game, 'Accedi').click()
+  await answer(page, 'Per giocare online devi effettuare l’accesso')
+  await sendLogin(page)
+  await expect(game.getByText('Stai giocando con il tuo conto.')).toBeVisible()
+
+  await button(page, 'Audio attivo').click()
+  await expect(button(game, 'Audio spento')).toHaveAttribute('aria-pressed', 'true')
+  await button(game, 'Audio acceso').click()
+  await expect(button(page, 'Audio attivo')).toBeVisible()
+
+  await pressBack(page)
+  await answer(page, LEAVE, 'Annulla')
+  await expect(game.getByText('Ne hai accesi')).toBeVisible()
+  expect(operator.requests.list(EXIT_REPORT)).toEqual([])
+
+  await goBack(page)
+  await answer(page, LEAVE, 'Conferma')
+  await expectHome(page)
+  await expect(frames(page)).toHaveCount(0)
+  expect(operator.requests.list(EXIT_REPORT)).toHaveLength(1)
+})
+
+test('a link leads from a partner’s game into another without a question', async ({
+  page,
+  operator,
+}) => {
+  await openApp(page)
+  await openLink(page, 'giocoPartner')
+  await expect(button(partnerPage(page), '27')).toBeVisible()
+  await openLink(page, 'Marbo')
+  await expectStep(page, 'numbers')
+  await expect.poll(() => operator.requests.list(EXIT_REPORT)).toHaveLength(1)
+  await expect(frames(page)).toHaveCount(0)
+  await expect(message(page)).toHaveCount(0)
+})
+
+test('a game that never comes gives way to the home', async ({ page, operator }) => {
+  operator.fail('/gioco/', { kind: 'late', delayMs: 60_000 })
+  await page.clock.install()
+  await openApp(page, '/#/store')
+  await openLink(page, 'giocoPartner')
+  await expect(frames(page)).toHaveCount(1)
+  await page.clock.runFor(20_000)
+  await answer(page, 'Contenuto momentaneamente non disponibile.')
+  await page.clock.runFor(1000)
+  await expectHome(page)
+  await expect(frames(page)).toHaveCount(0)
+})

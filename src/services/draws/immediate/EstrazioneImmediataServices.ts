@@ -1,0 +1,45 @@
+import { ZEVO_SERVICES } from '@/core/endpoints'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { GameServer } from '@/services/games/engine/GameServer'
+import type { Next } from '@/services/games/engine/moduleCommand'
+import { messageOfWord, tell } from '@/services/games/engine/serviceMessages'
+import { isSuccess } from '@/services/games/gameRequests'
+import { readTicket, type ImmediateDrawTicket } from './immediateTicket'
+
+declare module '@/core/publicEvents' {
+  interface EstrazioneImmediataSteps {
+    'SERVICE-MODULE-getListExtractions': true
+  }
+}
+
+const LOG = '[core] ESTRAZIONEIMMEDIATA-SERVICES-MODULE'
+/** Goes out as the JSON text "null": the service judges a missing slip, too. */
+const NO_SLIP = { toJSON: () => null }
+
+/** Fetches the draws of a slip, as a step of their bus, and tells the player of a failure. */
+export class EstrazioneImmediataServices {
+  private readonly server = new GameServer(LOG)
+
+  _init_(): void {
+    PUBLIC_EVENTS_ZEVO.ESTRAZIONE_IMMEDIATA.BUS_EVENT.cmd(
+      'SERVICE-MODULE-getListExtractions',
+      (slip: object | null, next) => this.getListExtractions(slip, next),
+    )
+  }
+
+  /** Whatever is still on its way belongs to an earlier slip, and is dropped. */
+  beginVisit(): void {
+    this.server.beginVisit()
+  }
+
+  private getListExtractions(slip: object | null, next: Next<ImmediateDrawTicket>): void {
+    this.server.exchange({
+      url: ZEVO_SERVICES.DIECIEMARBO.ESTRAZIONE_IMMEDIATA,
+      body: slip ?? NO_SLIP,
+      onAnswer(answer) {
+        if (isSuccess(answer)) next(readTicket(answer))
+        else tell(messageOfWord(answer.messaggio))
+      },
+    })
+  }
+}
