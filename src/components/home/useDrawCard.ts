@@ -1,5 +1,5 @@
-import { computed, nextTick } from 'vue'
 import type { HomeSectionProps } from '@/views/Home/homeInstance'
+import { useOpenState } from './useOpenState'
 
 /** A button of a draw card: its text, its kind in the tracking and the deep link that it opens. */
 export interface DrawCardLink {
@@ -23,13 +23,7 @@ export function useDrawCard(
   /** Goes after the details of a tap on the live draw. */
   liveRemark = () => '',
 ) {
-  const isOpen = computed(() => !card.homeComponent.isCollapsed(card.name))
-
-  async function toggle() {
-    const collapsed = isOpen.value
-    await nextTick()
-    card.homeComponent.toggleCardCollapse(card.name, collapsed)
-  }
+  const { isOpen, toggle } = useOpenState(card)
 
   function trackLive(details: string) {
     const fields = { nome_prodotto: product, [live.detailsField]: details }

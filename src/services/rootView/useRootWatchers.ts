@@ -4,8 +4,8 @@ import { isLogged } from '@/appComputed'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { findService, service } from '@/core/instanceServices'
+import { logInfo } from '@/core/Logger'
 import { BUS } from '@/core/viewBus'
-import { lotteryTickets } from '@/services/tickets/lottery/VVKdvScanTicketService'
 import { followQrDeepLinks } from './qrDeepLinks'
 import { pollServerTime } from './serverTime'
 import { updateStreamingWindows } from './streamingWindows'
@@ -55,7 +55,7 @@ export function useRootWatchers(route: RouteLocationNormalizedLoaded, router: Ro
   watch(
     () => appState.allLoaded,
     () => {
-      lotteryTickets() // after the season they go, whichever screen the player is on
+      void clearLotteryTickets()
       setTimeout(() => void pollServerTime(), FIRST_POLL_DELAY_MS)
     },
   )
@@ -78,4 +78,14 @@ export function useRootWatchers(route: RouteLocationNormalizedLoaded, router: Ro
       if (isOpenedByPush) closeTutorial()
     },
   )
+}
+
+/** After the season the saved tickets go, whichever screen the player is on. */
+async function clearLotteryTickets(): Promise<void> {
+  try {
+    const { lotteryTickets } = await import('@/services/tickets/lottery/VVKdvScanTicketService')
+    lotteryTickets()
+  } catch (error) {
+    logInfo('[lottery tickets]', String(error)) // their archive does the same
+  }
 }
