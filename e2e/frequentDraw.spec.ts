@@ -51,6 +51,7 @@ async function openShow(page: Page, operator: Operator, seconds: number, isGuest
     if (stepMs <= 0) return // the checks have taken their time
     operator.clock.set(operator.clock.now() + stepMs)
     await page.clock.runFor(stepMs)
+    operator.clock.set(startsAt + seconds * 1000) // a busy machine takes its time for the frames
   }
   return { draw: frequentDraw(inRome(dayMs), number), passTo }
 }
@@ -71,7 +72,7 @@ test('a player follows the draw to the outcome of every play, and plays one agai
 
   await passTo(-4)
   await expect(show(page).getByRole('timer')).toHaveText(/^[1-5]$/)
-  await passTo(1)
+  await passTo(0)
   await expect(show(page)).toContainText("L'estrazione sta per cominciare")
   await expect(show(page)).toContainText('Giocata 1 di 3 per questa estrazione')
   await expect(hits(page)).toHaveCount(0)

@@ -1,4 +1,6 @@
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
+import { showLayer } from '@/appState'
+import { LAYERS } from '@/core/constants'
 import { CLIENT } from '@/core/store'
 import { expectConsole } from '@/testing/expectConsole'
 import { CUT, ok, REFUSED, replaceNetwork, settle, word, type Answers } from '@/testing/gameNetwork'
@@ -156,6 +158,28 @@ describe('the plays on the awaited draw', () => {
     await enter()
     expect(model.clientHasPlayed).toBeUndefined()
     expect(model.stateGame).toBe('CORE:STATE_START_EXTRACTION')
+  })
+
+  it('are not shown on the draw after it', async () => {
+    expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
+    answers[NEXT] = next(0)
+    answers[DRAWS] = drawn({ numeriDaEstrarre: [] })
+    await enter()
+    expect(model.clientListPlay).not.toBeNull()
+    answers[NEXT] = next(0, 229)
+    answers[PLAYS] = CUT
+    await settle(60_000)
+    expect(model).toMatchObject({ currentExtrationNumber: 229, clientListPlay: null })
+  })
+
+  it('fail in silence under a game', async () => {
+    expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
+    onTestFinished(() => showLayer(LAYERS.MAIN))
+    answers[NEXT] = next(0)
+    answers[PLAYS] = REFUSED
+    showLayer(LAYERS.STACK)
+    await enter()
+    expect(box.history).toEqual([])
   })
 
   it('are not asked for a guest', async () => {

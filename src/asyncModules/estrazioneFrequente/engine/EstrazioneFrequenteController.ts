@@ -58,9 +58,7 @@ export class EstrazioneFrequenteController {
     )
     EBUS.on(
       'ESTRAZIONEFREQUENTE-GET-LAST-LIST-EXTRATIONS|SERVICE-MODULE-getLastListExtractionS',
-      accepted((draws: PresentedDraw[]) => {
-        this.model.listExtrations = draws
-      }),
+      accepted((draws: PresentedDraw[]) => this._responseLastListExtractions_(draws)),
     )
     EBUS.on(
       `${SHOW_EVENTS.viewEmit_getDetailsListPlayEstrazioneFrequente}|SERVICE-MODULE-getClientListPlay`,
@@ -128,6 +126,9 @@ export class EstrazioneFrequenteController {
     model.timeSecondCountDown = this.secondsLeft()
     model.currentExtrationDate = next.drawDay
     model.currentExtrationNumber = next.drawNumber
+    // Those on the draw before, which could not be shown.
+    model.clientListPlay = null
+    model.clientHasPlayed = undefined
     if (!model.listExtrations && next.drawNumber > 1) this.askLastDraws(next.drawNumber - 1)
 
     if (model.timeSecondCountDown > 0) {
@@ -148,8 +149,6 @@ export class EstrazioneFrequenteController {
   private _checkStateCounDown_(): void {
     const { model } = this
     if (model.timeSecondCountDown > 0) {
-      model.clientListPlay = null
-      model.clientHasPlayed = undefined
       model.stateGame = states.COUNT_DOWN
       return
     }
@@ -177,7 +176,7 @@ export class EstrazioneFrequenteController {
     const { model } = this
     const drawNumber = plays?.raccoltaFrequente.progressivoGiornaliero
     model.clientHasPlayed = drawNumber === model.currentExtrationNumber
-    if (model.clientHasPlayed) model.clientListPlay = plays
+    model.clientListPlay = model.clientHasPlayed ? plays : null
   }
 
   private _responseCurrentExtraction_(draws: PresentedDraw[]): void {
@@ -207,6 +206,10 @@ export class EstrazioneFrequenteController {
       isAmongDrawn(draw.doppioOroEstratto) &&
       isAmongDrawn(draw.numeroSpecialeEstratto)
     )
+  }
+
+  private _responseLastListExtractions_(draws: PresentedDraw[]): void {
+    this.model.listExtrations = draws
   }
 
   /** The detail gets the plays; after a failure, nothing. It is offered only to those who have plays. */

@@ -1,3 +1,5 @@
+import { appState } from '@/appState'
+import { LAYERS } from '@/core/constants'
 import { readAccepted, readFrequentCountdown, readFrequentDraws } from '@/core/draws/drawAnswers'
 import { untilAborted } from '@/core/draws/untilAborted'
 import { ZEVO_SERVICES } from '@/core/endpoints'
@@ -21,27 +23,28 @@ export class EstrazioneFrequenteServices {
 
   _init_(): void {
     logInfo(LOG, 'init')
-    EBUS.cmd(
-      'SERVICE-MODULE-getNextGame',
-      this.request(
-        () => askGameService(fresh(DIECIEMARBO.PROSSIMA_RACOLTA_FREQUENTE)),
-        readNextGame,
-      ),
-    )
-    EBUS.cmd(
-      'SERVICE-MODULE-getClientListPlay',
-      this.request(
-        (draw: object) => askGameService(fresh(DIECIEMARBO.ELENCO_GIOCATE_FREQUENTI), draw),
-        readFrequentPlays,
-      ),
-    )
-    const askDraws = (draws: object) => askGameService(DIECIEMARBO.RACCOLTE_FREQUENTI, draws)
-    EBUS.cmd('SERVICE-MODULE-getCurrentExtraction', this.request(askDraws, readCurrentExtraction))
-    EBUS.cmd('SERVICE-MODULE-getLastListExtractionS', this.request(askDraws, readFrequentDraws))
+    EBUS.cmd('SERVICE-MODULE-getNextGame', this._getNextGame_)
+    EBUS.cmd('SERVICE-MODULE-getClientListPlay', this._getClientListPlay_)
+    EBUS.cmd('SERVICE-MODULE-getCurrentExtraction', this._getCurrentExtraction_)
+    EBUS.cmd('SERVICE-MODULE-getLastListExtractionS', this._getLastListExtractions_)
     EBUS.cmd('SERVICE-MODULE-getNumberSubscribe', (playId: string, next) => {
-      void this.getNumberSubscribe(playId, next)
+      void this._getNumberSubscribe_(playId, next)
     })
   }
+
+  private readonly _getNextGame_ = this.request(
+    () => askGameService(fresh(DIECIEMARBO.PROSSIMA_RACOLTA_FREQUENTE)),
+    readNextGame,
+  )
+
+  private readonly _getClientListPlay_ = this.request(
+    (draw: object) => askGameService(fresh(DIECIEMARBO.ELENCO_GIOCATE_FREQUENTI), draw),
+    readFrequentPlays,
+  )
+
+  private readonly _getCurrentExtraction_ = this.request(askDraws, readCurrentExtraction)
+
+  private readonly _getLastListExtractions_ = this.request(askDraws, readFrequentDraws)
 
   private request<Data, Answer>(
     ask: (data: Data) => Promise<unknown>,
@@ -55,7 +58,9 @@ export class EstrazioneFrequenteServices {
       } catch (error) {
         if (signal.aborted) return
         console.warn(LOG, error)
-        showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
+        // Over a game it would be taken for a failed purchase.
+        const isCovered = appState.routingLayer === LAYERS.STACK
+        if (!isCovered) showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
         fail()
       }
     }
@@ -63,7 +68,7 @@ export class EstrazioneFrequenteServices {
   }
 
   /** A play without the list of its draws is still worth reading: a failure is not shown. */
-  private async getNumberSubscribe(playId: string, next: Next<unknown>): Promise<void> {
+  private async _getNumberSubscribe_(playId: string, next: Next<unknown>): Promise<void> {
     const { signal } = this.cycle
     const address = fillPlaceholders(DIECIEMARBO.SCONTRINO_UNICO, [playId], encodeURIComponent)
     try {
@@ -74,6 +79,8 @@ export class EstrazioneFrequenteServices {
     }
   }
 }
+
+const askDraws = (draws: object) => askGameService(DIECIEMARBO.RACCOLTE_FREQUENTI, draws)
 
 /** An address that no cache has an answer to. */
 const fresh = (address: string) => `${address}?_=${Date.now()}`

@@ -49,7 +49,7 @@ interface Staging {
  * What of the draw is shown number by number. Whoever joins it after the first three still sees all
  * of it; later, what is out stands there at once.
  */
-export function numbersToReveal({ numeri, numeriDaEstrarre }: ShownDraw): readonly number[] {
+export function fixDelayNumber({ numeri, numeriDaEstrarre }: ShownDraw): readonly number[] {
   if (numeriDaEstrarre.length >= 17) return numeri
   return numeri.filter((number) => numeriDaEstrarre.includes(number))
 }
@@ -107,9 +107,13 @@ export function drawCues({ draw, options, pace, scene, progress, play, onEnd }: 
     phaseAtMs += ANNOUNCEMENT_MS
   }
 
+  const uscitanumerooro = () => announce(GOLD.zevoroRez.name, GOLD.zevoroRez.sign)
+  const estrazioneNumeroOro = (number: number) => drawGold('zevoroRez', number)
+  const uscitaDoppiooro = () => announce(GOLD.vudevaRiv.name, GOLD.vudevaRiv.sign)
+  const estrazioneDoppioOro = (number: number) => drawGold('vudevaRiv', number)
+
   function drawGold(kind: keyof typeof GOLD, number: number) {
-    const { name, title, speech, sign, ballOutAtMs } = GOLD[kind]
-    announce(name, sign)
+    const { name, title, speech, ballOutAtMs } = GOLD[kind]
     at(0, { ...titled(title), isPulsing: true }, { sound: { type: 'speeches', file: speech } })
     at(
       GOLD_BALL_AT_MS,
@@ -120,22 +124,33 @@ export function drawCues({ draw, options, pace, scene, progress, play, onEnd }: 
     phaseAtMs += GOLD_MS
   }
 
-  function drawRodaz(numbers: readonly number[]) {
-    at(0, { isBoardCleared: true, isTitleLeaving: true })
-    phaseAtMs += CLEARING_MS
-    announce('Rodaz', 'opzione-extra', { type: 'speeches', file: 'speech_start_Extra' })
-    numbers.forEach((number, index) => {
-      const landed = () => progress.numeriOvertimeExtracted.push(number)
-      drawNumber(number, { look: 'rodaz', place: index + 1, landed })
-    })
+  function estrazioneVentina(number: number, index: number) {
+    const landed = () => progress.numberExtrated.push(number)
+    drawNumber(number, { look: 'drawn', place: shownAtOnce.length + index + 1, landed })
   }
 
-  function drawVure(number: number) {
+  function nascondiEstratti() {
+    at(0, { isBoardCleared: true, isTitleLeaving: true })
+    phaseAtMs += CLEARING_MS
+  }
+
+  function uscitanumeriExtra() {
+    announce('Rodaz', 'opzione-extra', { type: 'speeches', file: 'speech_start_Extra' })
+  }
+
+  function estrazioneExtra(number: number, index: number) {
+    const landed = () => progress.numeriOvertimeExtracted.push(number)
+    drawNumber(number, { look: 'rodaz', place: index + 1, landed })
+  }
+
+  function introGong() {
     const sound = { type: 'speeches', file: 'speech_start_Gong_A_premi' } as const
     const spoken = "L'estrazione Vure sta per cominciare"
     at(0, { view: 'vure', vure: 'announced', spoken }, { sound })
     phaseAtMs += BLINK_COUNT * 2 * pace.blinkMs
+  }
 
+  function animazioneGong(number: number) {
     at(0, { vure: 'ready' })
     at(STRIKE_AT_MS, { vure: 'struck' })
     at(STRIKE_AT_MS + pace.gongAfterMs, {}, { sound: { type: 'sound', file: 'gong' } })
@@ -149,23 +164,36 @@ export function drawCues({ draw, options, pace, scene, progress, play, onEnd }: 
     phaseAtMs += drawnAtMs + pace.vureHoldMs
   }
 
+  function resume() {
+    at(0, { isLeaving: true })
+    at(FADE_MS, { view: 'summary' })
+    at(2 * FADE_MS, {}, { show: onEnd })
+  }
+
   const { zevoroRez, vudevaRiv, rodaz, vure } = drawnExtras(draw, options)
-  const revealed = numbersToReveal(draw)
-  const shownAtOnce = draw.numeri.filter((number) => !revealed.includes(number))
+  const numberToExtract = fixDelayNumber(draw)
+  const shownAtOnce = draw.numeri.filter((number) => !numberToExtract.includes(number))
 
   at(0, { ball: null }, { show: () => restart(progress, shownAtOnce) })
-  revealed.forEach((number, index) => {
-    const landed = () => progress.numberExtrated.push(number)
-    drawNumber(number, { look: 'drawn', place: shownAtOnce.length + index + 1, landed })
-  })
-  if (zevoroRez) drawGold('zevoroRez', zevoroRez)
-  if (vudevaRiv) drawGold('vudevaRiv', vudevaRiv)
-  if (rodaz.length) drawRodaz(rodaz)
-  if (vure) drawVure(vure)
-
-  at(0, { isLeaving: true })
-  at(FADE_MS, { view: 'summary' })
-  at(2 * FADE_MS, {}, { show: onEnd })
+  numberToExtract.forEach(estrazioneVentina)
+  if (zevoroRez) {
+    uscitanumerooro()
+    estrazioneNumeroOro(zevoroRez)
+  }
+  if (vudevaRiv) {
+    uscitaDoppiooro()
+    estrazioneDoppioOro(vudevaRiv)
+  }
+  if (rodaz.length) {
+    nascondiEstratti()
+    uscitanumeriExtra()
+    rodaz.forEach(estrazioneExtra)
+  }
+  if (vure) {
+    introGong()
+    animazioneGong(vure)
+  }
+  resume()
   return { cues, sounds }
 }
 

@@ -2,7 +2,7 @@ import { onScopeDispose, reactive, readonly, watch } from 'vue'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 import { isShowSeen, useShowTimeline } from '../show/useShowTimeline'
 import { preloadAudio, sendAudio, stopAudio, type DrawSound } from '../timeline/drawSounds'
-import { drawCues, numbersToReveal } from './drawCues'
+import { drawCues, fixDelayNumber } from './drawCues'
 import type { DrawPace } from './drawPaces'
 import { newScene } from './drawScene'
 import type { DrawOptions, DrawProgress, ShownDraw } from './shownDraw'
@@ -57,7 +57,7 @@ export function useDrawStage(run: DrawRun) {
       onEnd: run.onEnd,
     })
     const awaited = sounds.map((sound) => ({ ...sound, counter: true }))
-    await preloadAudio(run.remoteConfig(), awaited, numbersToReveal(draw).length, signal)
+    await preloadAudio(run.remoteConfig(), awaited, fixDelayNumber(draw).length, signal)
     if (!signal.aborted) timeline.start(cues)
   }
 
