@@ -114,7 +114,10 @@ test('draws that do not come are no loss, and come with the next try', async ({
 
   await openShow()
   await expect(show(page)).toContainText('Giocata 1 di 3')
-  await button(show(page), 'Salta le estrazioni >>').click()
+  await button(show(page), 'Successiva').click()
+  await expect(show(page)).toContainText('Giocata 2 di 3')
+  await expect(show(page).getByRole('status')).toHaveText(/^\d° Numero estratto: \d+$/)
+  await button(show(page), 'Salta le estrazioni >>').dblclick() // the outcome still waits to be asked for
   await outcomeButton(page).click()
   await expect(show(page)).toContainText(/complimenti!\s*hai vinto 12 €/)
   await page.goBack() // the phone's own way back leads home, also from the outcome

@@ -16,7 +16,7 @@ export function useDrawOrder(draws: PreparedDraw[], { turnTo, tracking }: Surrou
   const currenIndextExtration = ref(0)
   const currentExtration = computed(() => listExtrations[currenIndextExtration.value]!)
   /** Draws that ran to their end. */
-  let endedCount = 0
+  let gotoNextExtration = 0
   let isEndAllExtrations = false
   const allExtrationsEnd = ref(false)
 
@@ -33,9 +33,9 @@ export function useDrawOrder(draws: PreparedDraw[], { turnTo, tracking }: Surrou
 
   function playNextExtraction() {
     currentExtration.value.estrazioneFinita = true
-    endedCount += 1
+    gotoNextExtration += 1
     if (currenIndextExtration.value < lastIndex) turnTo(currenIndextExtration.value + 1)
-    if (endedCount === draws.length) checkEnd()
+    if (gotoNextExtration === draws.length) checkEnd()
   }
 
   function endAllExtrations() {
