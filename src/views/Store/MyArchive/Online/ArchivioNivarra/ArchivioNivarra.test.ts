@@ -89,6 +89,7 @@ it.each([
 
 it.each([
   ['without phases', undefined, 1],
+  ['without their months', {}, 1],
   ['outside every phase', { monthRange: [] }, 0],
 ])('%s no tickets are shown', async (_case, phases, requestCount) => {
   setPhases(phases)
