@@ -110,12 +110,11 @@ test('a page that never loads leaves the way out; a reload or a logout leads to 
   await openApp(page)
   await logIn(page)
   await openPlays(page)
-  operator.fail('/vetrinaDorabella/dettaglio/dettaglioGiocataV2.do', {
-    kind: 'late',
-    delayMs: 60_000,
-  })
+  const pagePath = '/vetrinaDorabella/dettaglio/dettaglioGiocataV2.do'
+  operator.fail(pagePath, { kind: 'late', delayMs: 60_000 })
   await row(page, /^Dorabella/).click()
   await expect(page.getByRole('status', { name: 'Caricamento in corso' })).toBeVisible()
+  await expect.poll(() => operator.requests.list(pagePath).length).toBe(1) // else the next one is late
   await expect(playAgain(page)).toHaveCount(0)
   await back(page)
 

@@ -41,10 +41,13 @@ export const SCREENS: Record<RouteName | 'storeFrame', Screen> = {
   puntoVendita: () => import('@/views/Store/MyArchive/PuntoVendita/PuntoVendita.vue'),
   ArchivioGiochiMarboPDV: () =>
     import('@/views/Store/MyArchive/PuntoVendita/ArchivioGiochiMarboPDV/ArchivioGiochiMarboPDV.vue'),
-  ArchivioNivarraPDV: () => import('@/views/Store/MyArchive/PuntoVendita/ArchivioNivarraPDV/ArchivioNivarraPDV.vue'),
+  ArchivioNivarraPDV: () =>
+    import('@/views/Store/MyArchive/PuntoVendita/ArchivioNivarraPDV/ArchivioNivarraPDV.vue'),
   online: () => import('@/views/Store/MyArchive/Online/Online.vue'),
-  ArchivioGiochiMarbo: () => import('@/views/Store/MyArchive/Online/ArchivioGiochiMarbo/ArchivioGiochiMarbo.vue'),
-  ArchivioNivarra: () => import('@/views/Store/MyArchive/Online/ArchivioNivarra/ArchivioNivarra.vue'),
+  ArchivioGiochiMarbo: () =>
+    import('@/views/Store/MyArchive/Online/ArchivioGiochiMarbo/ArchivioGiochiMarbo.vue'),
+  ArchivioNivarra: () =>
+    import('@/views/Store/MyArchive/Online/ArchivioNivarra/ArchivioNivarra.vue'),
   qrPlayedResult: () => import('@/views/Store/QrPlayedResult/QrPlayedResult.vue'),
   qrResult: () => import('@/views/Store/QrResult/QrResult.vue'),
   RemoteOnlineDetail: () => import('@/views/Store/RemoteOnlineDetail/RemoteOnlineDetail.vue'),

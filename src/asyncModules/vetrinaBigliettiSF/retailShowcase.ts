@@ -12,10 +12,10 @@ const channelMessage = 'VETRINABIGLIETTISCF'
 
 export const RETAIL_SHOWCASE = {
   name: 'vetrinaBigliettiSF',
-  channel: channelMessage,
+  channelMessage,
   platform: 'SCF',
   ignoresLogout: true,
-  choosePage: (asked) => chooseScratchPage('vetrinaBigliettiSF', asked),
+  choosePage: (initUrl) => chooseScratchPage('vetrinaBigliettiSF', initUrl),
   addressOf,
 } as const satisfies EmbeddedSection
 

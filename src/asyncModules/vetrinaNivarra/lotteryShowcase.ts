@@ -28,14 +28,14 @@ const RECEIPT = [
 export function lotteryShowcase(wantsTickets: () => boolean) {
   return {
     name: 'vetrinaNivarra',
-    channel: channelMessage,
+    channelMessage,
     platform: 'KDV',
     visibility: 'kdvVisibility',
-    choosePage(asked) {
+    choosePage(tempUrl) {
       const first = configuredPage(SERVICE)
       const tickets = configuredPage(SERVICE, 'valueTickets')
       const configured = [first, tickets].filter((address) => address !== undefined)
-      const named = partnerPage(asked, ...configured)
+      const named = partnerPage(tempUrl, ...configured)
       if (named) return keepParameters(named, RECEIPT)
       return wantsTickets() ? tickets : first
     },

@@ -12,11 +12,11 @@ const channelMessage = 'VETRINASCF'
 
 export const ONLINE_SHOWCASE = {
   name: 'vetrinaSF',
-  channel: channelMessage,
+  channelMessage,
   platform: 'SCF',
   keepsPage: true,
   visibility: 'vrtVisibility',
-  choosePage: (asked) => chooseScratchPage('vetrinaSF', asked),
+  choosePage: (initUrl) => chooseScratchPage('vetrinaSF', initUrl),
   addressOf,
 } as const satisfies EmbeddedSection
 

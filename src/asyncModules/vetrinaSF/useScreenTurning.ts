@@ -7,10 +7,10 @@ const logFailure = (error: unknown) => logInfo('[vetrinaSF] orientation', errorT
 
 /** Some games are held across. Whoever lets the screen turn also holds it upright again. */
 export function useScreenTurning() {
-  let isFree = false
+  let orientationUnlock = false
 
   function allow() {
-    isFree = true
+    orientationUnlock = true
     try {
       platform.orientation.unlock()
     } catch (error) {
@@ -19,8 +19,8 @@ export function useScreenTurning() {
   }
 
   function end() {
-    if (isFree) platform.orientation.lockToPortrait().catch(logFailure)
-    isFree = false
+    if (orientationUnlock) platform.orientation.lockToPortrait().catch(logFailure)
+    orientationUnlock = false
   }
 
   onScopeDispose(end)

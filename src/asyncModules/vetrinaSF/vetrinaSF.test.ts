@@ -85,15 +85,18 @@ it('goes back page by page, and begins anew when it is opened again', async () =
   expect(path()).toBe('/online/quattro')
 })
 
-it.each(['https://evil.test/online/', 'javascript:alert(1)', '//evil.test', 'http://['])(
-  'shows its own first page in place of %s',
-  async (url) => {
-    sessionStorage.setItem('ZEVOinitVRT', JSON.stringify({ url }))
-    expectConsole('warn', /^\[frames\] a page of another site is refused$/)
-    const { address } = await open()
-    expect(address()).toBe(`/online/${GUEST}${DEVICE}`)
-  },
-)
+it.each([
+  'https://evil.test/online/',
+  'javascript:alert(1)',
+  `blob:${PARTNER}/online/`,
+  '//evil.test',
+  'http://[',
+])('shows its own first page in place of %s', async (url) => {
+  sessionStorage.setItem('ZEVOinitVRT', JSON.stringify({ url }))
+  expectConsole('warn', /^\[frames\] a page of another site is refused$/)
+  const { address } = await open()
+  expect(address()).toBe(`/online/${GUEST}${DEVICE}`)
+})
 
 it('tells the player only to its own page', async () => {
   const { say } = await open()

@@ -109,6 +109,14 @@ describe('opening modules', () => {
     expect(layer.state.currentHash).toBe('dieciEmarbo')
   })
 
+  it('lets a game keep what it needs to play again from its result', async () => {
+    go('marboPiu', 'home', true)
+    await vi.advanceTimersByTimeAsync(1000)
+    go('marboPiu', 'marbo-detail_1', true)
+    await nextTick()
+    expect(heard).toEqual(['+ marbo', '+ marbo'])
+  })
+
   it('does not select a module that arrives after the player has gone', async () => {
     go('cinqueEmarbo', 'home', true)
     go('home')

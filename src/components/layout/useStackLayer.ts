@@ -73,7 +73,10 @@ const FRAMED_MODULES: readonly StackModuleName[] = [
   'iframeWrapper',
 ]
 
+const isFramed = (name: StackModuleName | null) => name !== null && FRAMED_MODULES.includes(name)
+
 const isStep = (section: string) => section.includes('-')
+const moduleOf = (section: SectionName) => (section === 'marboPiu' ? 'marbo' : section)
 
 /** Loads, selects and takes down the modules as the section history announces its sections. */
 export function useStackLayer(router: Router, loaders: Record<StackModuleName, ModuleLoader>) {
@@ -92,13 +95,13 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     /** The module section asked for now and the one before, as asked: "marboPiu" stays "marboPiu". */
     currentContainerName: '' as ModuleSection | '',
     lastCurrentContainerName: '' as ModuleSection | '',
-    selected: null as StackModuleName | null,
+    currentContainerSelected: null as StackModuleName | null,
     /** The deep-link entry of a partner's framed game. */
     extraData: null as DeepLinkEntry | null,
   })
   /** The position of the module shown, from 1; 0 when none is. */
   const currentIndex = computed(
-    () => entries.findIndex((entry) => entry.name === state.selected) + 1,
+    () => entries.findIndex((entry) => entry.name === state.currentContainerSelected) + 1,
   )
 
   /** Counts the announced sections: what was begun for an earlier one comes too late. */
@@ -141,9 +144,11 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     if ((isStep(section) || isStep(lastSection)) && !reset) return
     state.currentHash = leadsToScreen ? 'home' : section
     if (leadsToScreen || !state.configurationReady) return
-    const left = state.selected
+    const left = state.currentContainerSelected
+    // From the result of a play its game begins the next one with what it keeps.
+    const playsAgain = isStep(lastSection) && moduleOf(section) === left && !isFramed(left)
     GoTo(section)
-    if (left) exit(left)
+    if (left && !playsAgain) exit(left)
   }
 
   function exit(section: ModuleSection | '') {
@@ -166,13 +171,13 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
 
   function reset() {
     latest += 1
-    state.selected = null
+    state.currentContainerSelected = null
     state.extraData = null
     deactivate(() => true)
   }
 
   function takeDown() {
-    if (state.selected) exit(state.selected)
+    if (state.currentContainerSelected) exit(state.currentContainerSelected)
     reset()
   }
 
@@ -184,13 +189,12 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     if (!isModuleSection(section)) return
     state.lastCurrentContainerName = state.currentContainerName
     state.currentContainerName = section
-    const name = section === 'marboPiu' ? 'marbo' : section
-    const entry = entries.find((known) => known.name === name)
+    const entry = entries.find((known) => known.name === moduleOf(section))
     if (!entry) return
 
     const request = latest
     if (!entry.loaded) {
-      state.selected = null
+      state.currentContainerSelected = null
       return void loadComp(entry.name)
     }
     void nextTick(() => {
@@ -199,12 +203,16 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
   }
 
   function changeSelected(name: StackModuleName) {
-    state.selected = name
+    state.currentContainerSelected = name
     BUS.emit('CURRENT-SELECTED', name)
     void nextTick(() => {
-      for (const entry of entries) if (entry.name === name) entry.active = state.selected === name
+      for (const entry of entries)
+        if (entry.name === name) entry.active = state.currentContainerSelected === name
     })
-    later(() => deactivate((entry) => entry.name !== state.selected), DEACTIVATE_DELAY_MS)
+    later(
+      () => deactivate((entry) => entry.name !== state.currentContainerSelected),
+      DEACTIVATE_DELAY_MS,
+    )
   }
 
   async function loadComp(name: StackModuleName) {
@@ -254,7 +262,7 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
       const leadsBack = to.query.layerFrom === LAYERS.STACK
       if (failure || leadsBack || appState.routingLayer !== LAYERS.MAIN) return
       latest += 1 // what is still loading would open under the screen
-      if (state.selected && FRAMED_MODULES.includes(state.selected)) takeDown()
+      if (isFramed(state.currentContainerSelected)) takeDown()
     }),
   )
 

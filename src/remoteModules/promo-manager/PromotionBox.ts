@@ -34,7 +34,7 @@ export const PromotionBox: ComponentOptions<Properties> = {
       // A new element for each address: one that is changed in place adds to the history.
       const src = host.frameAddress(address)
       const onLoad = () => (loadedPage.value = address)
-      return h('div', { class: 'promotion__page' }, [
+      return h('div', { class: 'promo-manager__page' }, [
         loadedPage.value !== address && h('span', { class: 'spinner' }),
         h('iframe', { key: address, src, title: 'Pagina della promozione', onLoad }),
       ])
@@ -45,16 +45,16 @@ export const PromotionBox: ComponentOptions<Properties> = {
         event.preventDefault()
         void controls.submit()
       }
-      return h('form', { class: 'promotion__captcha', onSubmit }, [
-        h('label', { for: 'promotion-letters' }, 'Compila il captcha per proseguire'),
-        h('div', { class: 'promotion__picture' }, [
+      return h('form', { class: 'promo-manager__captcha', onSubmit }, [
+        h('label', { for: 'promo-manager-letters' }, 'Compila il captcha per proseguire'),
+        h('div', { class: 'promo-manager__picture' }, [
           h('img', { src: image, alt: 'Captcha' }),
           drawTool('Aggiorna il captcha', ROUND_ARROWS, () => void controls.refresh()),
         ]),
-        h('div', { class: 'promotion__answer field' }, [
+        h('div', { class: 'promo-manager__answer field' }, [
           h('span', { class: 'field__box' }, [
             h('input', {
-              id: 'promotion-letters',
+              id: 'promo-manager-letters',
               value: letters.value,
               maxlength: 10,
               autocomplete: 'off',
@@ -76,20 +76,20 @@ export const PromotionBox: ComponentOptions<Properties> = {
       const { offer, picture } = properties.shown
       const { url_page, CACHE_VERSION } = offer.promotion
       const onKeydown = ({ key }: KeyboardEvent) => key === 'Escape' && controls.leave()
-      return h('div', { class: 'promotion', onKeydown }, [
+      return h('div', { class: 'promo-manager', onKeydown }, [
         h(
           'section',
           {
             ref: box,
-            class: 'promotion__box',
+            class: 'promo-manager__box',
             role: 'dialog',
             'aria-modal': 'true',
-            'aria-labelledby': 'promotion-title',
+            'aria-labelledby': 'promo-manager-title',
             tabindex: -1,
           },
           [
             h('header', [
-              h('h2', { id: 'promotion-title' }, 'Promozione'),
+              h('h2', { id: 'promo-manager-title' }, 'Promozione'),
               drawTool('Chiudi', CROSS, controls.leave),
             ]),
             drawPage(`${url_page}?v=${CACHE_VERSION?.value ?? ''}`),

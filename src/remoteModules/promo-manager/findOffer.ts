@@ -14,7 +14,7 @@ const CAPTCHA_CONTEXTS: Partial<Record<string, string>> = {
   'BARCODE DORABELLA': 'VERIFICA_VINCITA_BARCODE_B',
 }
 
-export interface Promotion {
+export interface PromoEntry {
   /** The channels of the app that it runs on. */
   channel: string[]
   data_attivazione: { start: string; end: string }
@@ -27,9 +27,12 @@ export interface Promotion {
   target_url_fornitore_promo: ContentTarget
 }
 
+/** The operator's document: its entries bear the names of their screens. */
+type PromoConfiguration = Partial<Record<string, unknown>>
+
 /** A promotion for one receipt. */
 export interface Offer {
-  promotion: Promotion
+  promotion: PromoEntry
   receiptCode: string
   captchaContext: string
 }
@@ -41,7 +44,7 @@ export function findOffer(
   nowMs: number,
   { configurations, toDateTime }: Pick<RemoteModuleHost, 'configurations' | 'toDateTime'>,
 ): Offer | undefined {
-  const promotion = (document as Partial<Record<string, unknown>> | null)?.[SCREEN]
+  const promotion = (document as PromoConfiguration | null)?.[SCREEN]
   const captchaContext = CAPTCHA_CONTEXTS[`${data.typeScan} ${data.tipo}`]
   if (nameModuleSection !== SCREEN || !captchaContext || !isPromotion(promotion)) return undefined
 
@@ -56,7 +59,7 @@ export function findOffer(
     : undefined
 }
 
-function isPromotion(entry: unknown): entry is Promotion {
-  const { channel, data_attivazione: dates, filtri } = (entry ?? {}) as Partial<Promotion>
+function isPromotion(entry: unknown): entry is PromoEntry {
+  const { channel, data_attivazione: dates, filtri } = (entry ?? {}) as Partial<PromoEntry>
   return Array.isArray(channel) && Boolean(dates) && Array.isArray(filtri?.values ?? [])
 }

@@ -13,7 +13,7 @@ const promoManager: ComponentOptions<{ host: RemoteModuleHost }> = {
     const { shown, ...controls } = usePromotions(host)
     return () => [
       h('style', styles),
-      h(Transition, { name: 'promotion' }, () =>
+      h(Transition, { name: 'promo-manager' }, () =>
         shown.value ? h(PromotionBox, { host, controls, shown: shown.value }) : undefined,
       ),
     ]

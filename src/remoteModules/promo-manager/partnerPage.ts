@@ -1,13 +1,13 @@
 import type { ContentRequest } from '@/core/viewBus'
-import type { Promotion } from './findOffer'
+import type { PromoEntry } from './findOffer'
 
 /** Whether a page opens inside the app, as an entry of its history. */
-export function isOwnPage({ target_url_fornitore_promo: target }: Promotion): boolean {
+export function isOwnPage({ target_url_fornitore_promo: target }: PromoEntry): boolean {
   return target === 'internal' || target === 'component'
 }
 
 /** Asks for the partner's page, with what the captcha service hands over for it. */
-export function partnerPage(promotion: Promotion, handedOver: object): ContentRequest {
+export function partnerPage(promotion: PromoEntry, handedOver: object): ContentRequest {
   const { target_url_fornitore_promo: target, url_fornitore_promo: link } = promotion
   const query = { ...handedOver, _: Date.now() }
   // The app reads the page's name from the link, where a query would become a part of the name.

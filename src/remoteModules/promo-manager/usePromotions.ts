@@ -1,5 +1,5 @@
 import type { PromoContext, RemoteModuleHost } from '@/services/loading/remoteModules'
-import { findOffer, type Offer, type Promotion } from './findOffer'
+import { findOffer, type Offer, type PromoEntry } from './findOffer'
 import { isOwnPage, partnerPage } from './partnerPage'
 
 const SECTION = 'promo-manager'
@@ -149,7 +149,7 @@ export function usePromotions(host: RemoteModuleHost) {
     showMessage(findMessage('ERRORE_GENERICO'), { buttons: true })
   }
 
-  async function openPartnerPage(promotion: Promotion, handedOver: object) {
+  async function openPartnerPage(promotion: PromoEntry, handedOver: object) {
     const page = partnerPage(promotion, handedOver)
     if (isOwnPage(promotion)) await leaveHistory()
     BUS.emit('LOAD-CONTENT', page)

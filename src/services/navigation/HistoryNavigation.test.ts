@@ -142,9 +142,10 @@ describe('the back button', () => {
   })
 
   it('goes back one screen on the main layer', async () => {
+    const back = vi.spyOn(router, 'back').mockReturnValue()
     await router.push('/newsinfo')
     press()
-    expect(wentBack()).toEqual([-1])
+    expect(back).toHaveBeenCalledOnce()
   })
 
   it.each<SectionName>(['dieciEmarbo-options', 'storeLocator'])(
@@ -181,20 +182,24 @@ describe('the back button', () => {
 })
 
 /** The platform has gone to an entry: one step back, or on the same place. */
-function pop(address: string, step = 0) {
+function pop(address: string, step = 0, section?: SectionName) {
   const { position } = history.state as { position: number }
-  const state = { position: position + step }
+  const state = { position: position + step, ...(section && { state: section }) }
   history.replaceState(state, '', `#${address}`)
   window.dispatchEvent(new PopStateEvent('popstate', { state }))
 }
 
-it('leaves a showcase with the platform, which needs no further step', () => {
-  BUS.emit('CHANGE-VIEW-SECTION', 'vetrinaSF', true)
+it('leads back through a showcase with the platform, which needs no further step', () => {
+  BUS.emit('CHANGE-VIEW-SECTION', 'vetrinaNivarra', true)
   BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen: false })
+  BUS.emit('CHANGE-VIEW-SECTION', 'vetrinaNivarra-1')
+  pop('/home#1', 0, 'vetrinaNivarra')
+  expect(announced.at(-1)).toEqual(['vetrinaNivarra', 'vetrinaNivarra-1', false, null])
+  pop('/home#1', 0, 'vetrinaNivarra') // as after a step back of the header
   pop('/home')
   vi.advanceTimersByTime(100)
-  expect(announced.at(-1)).toEqual(['home', '', true, null])
-  expect(pushed()).toHaveLength(1)
+  expect(announced.slice(3)).toEqual([['home', '', true, null]])
+  expect(pushed()).toHaveLength(2)
   expect(wentBack()).toEqual([])
 })
 

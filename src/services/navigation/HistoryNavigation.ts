@@ -48,10 +48,12 @@ const removeHistoryStack: readonly SectionName[] = [
 const blockBackButtonList: readonly SectionName[] = ['storeLocator', 'dieciEmarbo']
 
 const showcases: readonly SectionName[] = ['vetrinaBigliettiSF', 'vetrinaSF', 'vetrinaNivarra']
+/** Sections, with their steps, that follow the browser's own way back. */
 const sectionsLeftByPop: readonly SectionName[] = [
-  'vetrinaSF',
-  'vetrinaBigliettiSF',
+  ...showcases,
   'storeLocator',
+  'My10eMarbo',
+  'iframeWrapper',
 ]
 
 /** The platform needs a moment to go back before the root section may be announced. */
@@ -76,7 +78,8 @@ export class HistoryNavigation {
   private pendingReturn: PendingReturn | undefined
 
   /** A routed screen that decides itself where a step back from it leads. */
-  private modalLayer = { open: false, name: '' }
+  private layerOpened = false
+  private currentLayerOpened = ''
   private view: { layer: RoutingLayer; forceFullScreen: boolean } = {
     layer: LAYERS.MAIN,
     forceFullScreen: false,
@@ -146,15 +149,17 @@ export class HistoryNavigation {
     )
   }
 
-  private noteModalLayer(layer: { open: boolean; name: string }): void {
+  private noteModalLayer({ open, name }: { open: boolean; name: string }): void {
     // The next screen may have come before the last one says that it has gone.
-    if (layer.open || layer.name === this.modalLayer.name) this.modalLayer = { ...layer }
+    if (!open && name !== this.currentLayerOpened) return
+    this.layerOpened = open
+    this.currentLayerOpened = name
   }
 
   private leaveModalLayer(): void {
-    const { open, name } = this.modalLayer
-    this.modalLayer.open = false
-    if (open) BUS.emit('BACK-FOR-CURRENT-MODAL-LAYER', { opened: false, name })
+    if (!this.layerOpened) return
+    this.layerOpened = false
+    BUS.emit('BACK-FOR-CURRENT-MODAL-LAYER', { opened: false, name: this.currentLayerOpened })
   }
 
   change_section(name: SectionRequest, reset?: boolean, back = false, noHistory = false): void {
@@ -261,7 +266,7 @@ export class HistoryNavigation {
     if (isAtHome && platform.backButton.moveAppToBackground()) return
 
     const isShowcase = showcases.some((name) => this.currentSection.includes(name))
-    if (!isStack) this.entries.go(-1)
+    if (!isStack) this.router.back()
     else if (isShowcase && this.view.forceFullScreen) {
       BUS.emit('FORCE-TOGGLE-FULLSCREEN', false)
       this.view.forceFullScreen = false
@@ -278,7 +283,9 @@ export class HistoryNavigation {
       return this.change_section(this.sectionBelow, false, true, true)
     }
     if (this.inprogress || this.maintenance) return
-    if (!sectionsLeftByPop.some((name) => name === this.shownSection)) return
+    if (!sectionsLeftByPop.some((name) => this.shownSection.includes(name))) return
+    const below = this.historyViews.at(-2)
+    if (below && entry?.state === below) return this.change_section(below, false, true, true)
     // The router is still on its way to the address that the platform has gone to.
     const { location } = this.router.options.history
     const screen = this.router.resolve(location).name ?? HOME

@@ -76,3 +76,12 @@ describe('leaving a screen', () => {
     expect(router.currentRoute.value.fullPath).toBe('/newsinfo/pages/a/b?from=menu')
   })
 })
+
+it('forgets at the start what a link has asked of a section before', async () => {
+  vi.useFakeTimers()
+  const router = createRouter({ history: createMemoryHistory(), routes: AppRoutes })
+  await router.push('/home?myTickets=true&tab=2')
+  installNavigationHooks(router)
+  await vi.runAllTimersAsync()
+  expect(router.currentRoute.value.fullPath).toBe('/home?tab=2')
+})

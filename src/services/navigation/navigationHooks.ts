@@ -7,10 +7,14 @@ import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { BUS } from '@/core/viewBus'
+import { dropRouteQuery } from '@/services/frames/dropRouteQuery'
 import { closeTutorial } from '@/services/rootView/tutorialCheck'
 import { navigate, pathOf } from './navigate'
 
 const { CLIENT_VIEW } = PUBLIC_EVENTS_ZEVO
+
+/** What deep links ask of the lottery's showcase and of the shop finder. */
+const SECTION_QUERIES = ['myTickets', 'filters']
 
 const isForcedToMainLayer = (query: LocationQuery) => 'forceMainLayer' in query
 
@@ -54,6 +58,9 @@ export function installNavigationHooks(router: Router): void {
     const { state } = router.options.history
     void navigate(router, { path: to.path, query, state, replace: true })
   })
+
+  // The page may have been reloaded under such a section, which is gone now.
+  for (const key of SECTION_QUERIES) dropRouteQuery(router, key)
 
   // The code of a screen has not come, mostly for want of a network. Some web views don't ask for a
   // missed file again, so only a new start is sure to bring it.

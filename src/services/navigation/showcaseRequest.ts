@@ -16,14 +16,19 @@ const KEYS = {
 
 type ScratchShowcase = keyof typeof KEYS
 
-/** What a showcase shows first. It reads and removes the request when it opens. */
-type ShowcaseRequest = { type: 'OPEN-ALL' } | { type: 'OPEN-GAME'; gioco: unknown }
+/** What a showcase shows first: all its tickets, or one. */
+type ShowcaseGameRecord = { type: 'OPEN-ALL' } | { type: 'OPEN-GAME'; gioco: unknown }
+
+/** The page that a showcase shows first; whatever else the record holds goes unread. */
+interface ShowcaseStartRecord {
+  readonly url?: string
+}
 
 export function isScratchShowcase(name: string): name is ScratchShowcase {
   return Object.hasOwn(KEYS, name)
 }
 
-export function leaveShowcaseRequest(showcase: ScratchShowcase, request: ShowcaseRequest): void {
+export function leaveShowcaseRequest(showcase: ScratchShowcase, request: ShowcaseGameRecord): void {
   sessionStorage.setItem(KEYS[showcase].game, JSON.stringify(request))
 }
 
@@ -31,19 +36,14 @@ export function hasShowcaseRequest(showcase: ScratchShowcase): boolean {
   return Boolean(sessionStorage.getItem(KEYS[showcase].game))
 }
 
-/** The showcase begins at the `url`; whatever else the record holds goes unread. */
-export function leaveShowcasePage(
-  showcase: ScratchShowcase,
-  record: { readonly url?: string },
-): void {
+export function leaveShowcasePage(showcase: ScratchShowcase, record: ShowcaseStartRecord): void {
   sessionStorage.setItem(KEYS[showcase].page, JSON.stringify(record))
 }
 
-/** What waits for the showcase, once: a page, a ticket's number, or nothing of both. */
-export function takeShowcaseStart(showcase: ScratchShowcase): { url?: unknown; gioco?: unknown } {
+/** What waits for the showcase, once: a page, a ticket, or nothing of both. */
+export function parseInitData(showcase: ScratchShowcase) {
   const { url } = take(KEYS[showcase].page)
-  const { gioco } = take(KEYS[showcase].game)
-  return { url, gioco }
+  return { url, gameData: take(KEYS[showcase].game) }
 }
 
 function take(key: string): Record<string, unknown> {
