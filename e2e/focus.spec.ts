@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import {
   expect,
   expectAccessible,
@@ -99,7 +99,27 @@ for (const hasInert of [true, false]) {
   })
 }
 
-for (const pointer of ['finger', 'mouse']) {
+/** Two presses at one place, as quick as a hand makes them, however busy this computer is. */
+async function doubleTap(page: Page, pointer: 'finger' | 'mouse', control: Locator) {
+  const { x, y } = (await control.boundingBox())!
+  const input = await page.context().newCDPSession(page)
+  const at = { x: x + 20, y: y + 20 }
+  const start = Date.now() / 1000
+  for (const clickCount of [1, 2]) {
+    const timestamp = start + clickCount / 10
+    if (pointer === 'finger') {
+      const touch = { timestamp, touchPoints: [at] }
+      await input.send('Input.dispatchTouchEvent', { ...touch, type: 'touchStart' })
+      await input.send('Input.dispatchTouchEvent', { ...touch, type: 'touchEnd' })
+    } else {
+      const mouse = { ...at, timestamp, clickCount, button: 'left' } as const
+      await input.send('Input.dispatchMouseEvent', { ...mouse, type: 'mousePressed' })
+      await input.send('Input.dispatchMouseEvent', { ...mouse, type: 'mouseReleased' })
+    }
+  }
+}
+
+for (const pointer of ['finger', 'mouse'] as const) {
   test(`a double tap with the ${pointer} answers one of two questions`, async ({ page }) => {
     await openSettled(page, '/')
     await page.evaluate(() => {
@@ -109,26 +129,19 @@ for (const pointer of ['finger', 'mouse']) {
         void dialogs.openDialog({ name, title: name, description: '', buttons })
       }
     })
-    const { x, y } = (await button(page, 'Compra').last().boundingBox())!
-    const input = await page.context().newCDPSession(page)
-    const at = { x: x + 20, y: y + 20 }
-    const start = Date.now() / 1000
-    for (const clickCount of [1, 2]) {
-      const timestamp = start + clickCount / 10 // however busy this computer is
-      if (pointer === 'finger') {
-        const touch = { timestamp, touchPoints: [at] }
-        await input.send('Input.dispatchTouchEvent', { ...touch, type: 'touchStart' })
-        await input.send('Input.dispatchTouchEvent', { ...touch, type: 'touchEnd' })
-      } else {
-        const mouse = { ...at, timestamp, clickCount, button: 'left' } as const
-        await input.send('Input.dispatchMouseEvent', { ...mouse, type: 'mousePressed' })
-        await input.send('Input.dispatchMouseEvent', { ...mouse, type: 'mouseReleased' })
-      }
-    }
+    await doubleTap(page, pointer, button(page, 'Compra').last())
     await expect(page.getByRole('alertdialog', { name: 'Prima' })).toBeFocused()
     await expect(page.getByRole('alertdialog')).toHaveCount(1)
   })
 }
+
+test('a double tap presses nothing on the screen that it leads to', async ({ page }) => {
+  await openSettled(page, '/#/generic/estrazioneCinqueEmarbo')
+  await doubleTap(page, 'mouse', button(page, "Vai all'archivio estrazioni"))
+  await expect(page.getByRole('heading', { name: 'Archivio' })).toBeVisible()
+  await expect(page.getByRole('navigation', { name: 'Sezioni' })).toBeVisible()
+  await expect(page).toHaveURL(/archive5eMarbo/)
+})
 
 test('a tap on the veil leaves the focus in the box, and a held Esc closes one box', async ({
   page,

@@ -26,10 +26,12 @@ export function openBox(box: HTMLElement): () => void {
 /** Moves the focus to a place in the page: at once, or when the last box has gone. */
 export function focusInPage(element: HTMLElement): void {
   lastFocus.set(document.body, element)
-  if (!top) focus(element)
+  if (top) return
+  handOvers += 1
+  focus(element)
 }
 
-/** How often another box, or the page, has become the one that can be used. */
+/** How often another box, the page, or another place in it has become the one to be used. */
 export function countHandOvers(): number {
   return handOvers
 }

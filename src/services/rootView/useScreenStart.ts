@@ -12,9 +12,9 @@ export function useScreenStart(
   shownLayer: () => HTMLElement | null | undefined,
 ): void {
   watch(
-    () => route.path,
-    () => {
-      appState.newAppContainer?.scrollTo({ top: 0 })
+    [() => route.path, () => appState.routingLayer],
+    ([path], [previousPath]) => {
+      if (path !== previousPath) appState.newAppContainer?.scrollTo({ top: 0 })
       const layer = shownLayer()
       if (layer) focusInPage(layer)
     },
