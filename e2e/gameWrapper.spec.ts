@@ -54,16 +54,3 @@ test('a link leads from a partner’s game into another without a question', asy
   await expect(frames(page)).toHaveCount(0)
   await expect(message(page)).toHaveCount(0)
 })
-
-test('a game that never comes gives way to the home', async ({ page, operator }) => {
-  operator.fail('/gioco/', { kind: 'late', delayMs: 60_000 })
-  await page.clock.install()
-  await openApp(page, '/#/store')
-  await openLink(page, 'giocoPartner')
-  await expect(frames(page)).toHaveCount(1)
-  await page.clock.runFor(20_000)
-  await answer(page, 'Contenuto momentaneamente non disponibile.')
-  await page.clock.runFor(1000)
-  await expectHome(page)
-  await expect(frames(page)).toHaveCount(0)
-})

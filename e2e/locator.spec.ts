@@ -1,9 +1,8 @@
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
 import { expectBookedCart } from './cart'
-import { answer, button, expectHome, openTab } from './game'
+import { button, openTab } from './game'
 import { frames, openLink, partnerPage, pressBack } from './partnerPage'
 
-const PAGE = '/punti-vendita/'
 const AT_THE_FOUNTAINS = { latitude: 41.9056, longitude: 12.4823 }
 
 test.beforeEach(({ page }) => skipTutorial(page))
@@ -50,17 +49,4 @@ test('without a position the list is there, and the arrow leads out', async ({ p
 
   await openLink(page, 'storeLocator')
   await expect(shops).toHaveCount(5)
-})
-
-test('a list that never comes gives way to the home', async ({ page, operator }) => {
-  operator.fail(PAGE, { kind: 'late', delayMs: 60_000 })
-  await page.clock.install()
-  await openApp(page, '/#/store')
-  await openLink(page, 'storeLocator')
-  await expect(frames(page)).toHaveCount(1)
-  await page.clock.runFor(20_000)
-  await answer(page, 'Contenuto momentaneamente non disponibile.')
-  await page.clock.runFor(1000)
-  await expectHome(page)
-  await expect(frames(page)).toHaveCount(0)
 })

@@ -61,6 +61,16 @@ test('receipts wait for their draw, then for the player, and only then tell how 
     await expect(row.locator('.outcome')).toHaveText(outcome)
     await expect(row.getByRole('img', { name: 'Nuovo esito' })).toHaveCount(0)
   }
+
+  // From one receipt straight to another, as a link or a jump in the history leads.
+  for (const [id, outcome] of [
+    ['MARBO-ATTESA', 'VINCENTE'],
+    ['MARBO-PERDE', 'NON VINCENTE'],
+  ] as const) {
+    const receipt = `${ARCHIVE}/puntoVendita/archiveQr/detail/ClosedTickets/BRIVANA-${id}`
+    await page.evaluate((address) => void (location.hash = address), receipt)
+    await expect(page.getByText(`GIOCATA ${outcome}`)).toBeVisible()
+  }
 })
 
 test('a list grows by three rows, is filtered by game and span, and starts anew from the tab', async ({

@@ -19,6 +19,9 @@ declare module 'vue-router' {
 
 type AppRoute = RouteRecordRaw & { name?: RouteName; children?: AppRoute[] }
 
+/** The router would keep the screen, and so the play that it shows, when only the address changes. */
+const ownScreen: AppRoute['props'] = ({ path }) => ({ key: path })
+
 /** The frame has no name of its own: "store" is the store home inside it. */
 const StoreRoutes: AppRoute = {
   path: '/store',
@@ -79,21 +82,25 @@ const StoreRoutes: AppRoute = {
       name: 'qrPlayedResult',
       path: 'myArchive/puntoVendita/archiveQrBooking/detail/:card/:index/:update',
       component: SCREENS.qrPlayedResult,
+      props: ownScreen,
     },
     {
       name: 'qrResult',
       path: 'myArchive/puntoVendita/archiveQr/detail/:typology/:qrCode',
       component: SCREENS.qrResult,
+      props: ownScreen,
     },
     {
       name: 'RemoteOnlineDetail',
       path: 'myArchive/remote/detail/:typology/:from/:idSchedina',
       component: SCREENS.RemoteOnlineDetail,
+      props: ownScreen,
     },
     {
       name: 'RemoteNvDetail',
       path: 'myArchive/online/ArchivioNivarra/detail/:ticket',
       component: SCREENS.RemoteNvDetail,
+      props: ownScreen,
     },
     {
       name: 'TicketsScans',
@@ -104,6 +111,7 @@ const StoreRoutes: AppRoute = {
           name: 'qrScanResult',
           path: 'myArchive/ScanTickets/qrScanResult/:qrCode/:type/:error',
           component: SCREENS.qrScanResult,
+          props: ownScreen,
         },
       ],
     },

@@ -1,7 +1,9 @@
 import { flushPromises } from '@vue/test-utils'
 import { nextTick } from 'vue'
 import { expect, it, onTestFinished, vi } from 'vitest'
+import { showLayer } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { LAYERS } from '@/core/constants'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/viewBus'
@@ -33,7 +35,16 @@ it('opens at the chosen shop once, with the filters of its link, and learns no t
   const player = addressFor('userId=111&isLogged=true', '&logEnabled=true')
   expect(address()).toBe(`${player}&filters=wil`)
 
+  Object.assign(CLIENT, { stateClientKDV: null, loggedKDV: false })
+  await nextTick()
+  CLIENT.logged = false // the retailer has answered
+  await nextTick()
+  expect(address()).toContain('&userId=null&isLogged=false&')
+
+  showLayer(LAYERS.STACK) // a game comes next
   await takeDown()
+  await vi.runAllTimersAsync()
+  showLayer(LAYERS.MAIN)
   await vi.runAllTimersAsync()
   expect(router.currentRoute.value.fullPath).toBe('/home?tab=2')
 })

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import type { Router } from 'vue-router'
 import { appState } from '@/appState'
 import { LAYERS } from '@/core/constants'
@@ -7,6 +8,8 @@ import { navigate } from '@/services/navigation/navigate'
 const SETTLE_MS = 75
 
 const watchedKeys = new Set<string>()
+/** On the way to a screen, a change of the address would keep the player on the last one. */
+let isOnTheWay = false
 
 /**
  * Takes away what a deep link has asked of a section, so that the next visit begins without it. The
@@ -17,13 +20,21 @@ export function dropRouteQuery(router: Router, key: string): void {
     if (key in router.currentRoute.value.query) setTimeout(dropFromScreen, SETTLE_MS, router, key)
   }
   drop()
-  if (!watchedKeys.has(key)) router.afterEach(drop)
+  if (watchedKeys.has(key)) return
   watchedKeys.add(key)
+  router.beforeEach(() => void (isOnTheWay = true))
+  router.onError(() => (isOnTheWay = false))
+  router.afterEach(() => {
+    isOnTheWay = false
+    drop()
+  })
+  // The next section may lie over the same screen, and uncover it only when it is left.
+  watch(() => appState.routingLayer, drop)
 }
 
 function dropFromScreen(router: Router, key: string): void {
   const { path, query } = router.currentRoute.value
-  if (!(key in query) || appState.routingLayer !== LAYERS.MAIN) return
+  if (!(key in query) || isOnTheWay || appState.routingLayer !== LAYERS.MAIN) return
   const others = { ...query }
   delete others[key]
   void navigate(router, { path, query: others, replace: true })

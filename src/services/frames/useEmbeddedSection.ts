@@ -153,5 +153,13 @@ export function useEmbeddedSection(
     },
   )
 
-  return { page, sendMessage, postText, changeView, toggleFullScreen }
+  return {
+    page,
+    sendMessage,
+    postText,
+    changeView,
+    toggleFullScreen,
+    /** Shows the same page with what is known of the player by now. */
+    reopen: () => openUrl(),
+  }
 }

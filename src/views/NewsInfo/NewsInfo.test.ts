@@ -178,3 +178,19 @@ it('takes the copy in the configuration when the file does not come, and else of
   await flushPromises()
   expect(headings()).toContain('Supporto')
 })
+
+it('overlooks the gaps in its file, and offers to try again when nothing is left', async () => {
+  const supporto = { ...FILE.components[3], contents: [null, box('faq', 0)] }
+  const responsible = { ...FILE.components[0], banner: null }
+  const answer = (components: unknown[]) =>
+    fetchFile.mockImplementation(() => Promise.resolve(Response.json({ components })))
+  answer([null])
+  const { headings, press } = open()
+  await flushPromises()
+  expect(track).not.toHaveBeenCalled()
+
+  answer([null, supporto, responsible])
+  await press('Riprova')
+  await flushPromises()
+  expect(headings()).toEqual(['Supporto', 'faq', 'tutorial', 'Misura'])
+})

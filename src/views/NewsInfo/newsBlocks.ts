@@ -38,8 +38,10 @@ export interface NewsBlock extends Placed {
   banner?: Placed & { name: 'banner' }
 }
 
-export function inOrder<Item extends Placed>(items: readonly Item[] = []): Item[] {
-  return [...items].sort((one, other) => one.position - other.position)
+export function inOrder<Item extends Placed>(
+  items: readonly (Item | null | undefined)[] | null | undefined,
+): Item[] {
+  return entriesOf<Item>(items).sort((one, other) => one.position - other.position)
 }
 
 /** The configuration document adds support entries of its own to those of the screen's file. */
@@ -48,15 +50,18 @@ export function shownBlocks(
   remoteConfig: RemoteConfiguration | null,
 ): NewsBlock[] {
   const settings = remoteConfig?.newsInfoConfig
-  const support = blocksOf(isRecord(settings) && settings.components).find(
+  const support = entriesOf<NewsBlock>(isRecord(settings) && settings.components).find(
     ({ name }) => name === 'supporto',
   )
-  const added = fillHosts(support?.contents ?? [])
-  return inOrder(blocksOf(components).filter(({ visible }) => visible)).map((block) =>
-    block.contents ? { ...block, contents: [...block.contents, ...added] } : block,
+  const added = fillHosts(entriesOf<SupportEntry>(support?.contents))
+  return inOrder(entriesOf<NewsBlock>(components).filter(({ visible }) => visible)).map((block) =>
+    block.contents
+      ? { ...block, contents: [...entriesOf<SupportEntry>(block.contents), ...added] }
+      : block,
   )
 }
 
-function blocksOf(components: unknown): NewsBlock[] {
-  return Array.isArray(components) ? (components as NewsBlock[]) : []
+/** Without the gaps that an editor leaves: one `null` in the file must not empty the screen. */
+function entriesOf<Entry>(list: unknown): Entry[] {
+  return Array.isArray(list) ? (list.filter(isRecord) as Entry[]) : []
 }

@@ -1,3 +1,4 @@
+import { isRecord } from '@/core/isRecord'
 import { CLIENT } from '@/core/store'
 import type { AwaitedDraw } from '../cycle/drawRules'
 import type { Ticket } from '../ticketRecords'
@@ -89,13 +90,18 @@ export function loggedAccount(): GamingAccount | undefined {
   return session ? { contoGioco: session.idContoGioco, idRivenditore: session.vendorId } : undefined
 }
 
+/** An entry of the backup may come without the list, or with a damaged one. */
+export function drawsOf({ scontrini }: OnlineDetail): SlipDraw[] {
+  return Array.isArray(scontrini) ? scontrini.filter(isRecord) : []
+}
+
 /** Whether all the draws of the slip were run at its purchase. */
 export function instantTicketsCheckerController(ticket: OnlineTicket): boolean {
   return awaitedDraw(ticket).kind === 'IMMEDIATA'
 }
 
 export function awaitedDraw({ tipo, detail }: OnlineTicket): AwaitedDraw {
-  const draws = detail.scontrini ?? [] // an entry of the backup may come without the list
+  const draws = drawsOf(detail)
   const lastDrawMs = Number(latest(draws)?.dataConcorso ?? detail.dataAcquisizione ?? Infinity)
   if (draws.length === 0) return { kind: 'UNKNOWN', lastDrawMs }
 

@@ -47,7 +47,7 @@ const TicketOutcomeTable: Record<ScannedGame, Record<string, TicketOutcome>> = {
 
 /** A code that we don't know means waiting, never lost. */
 export function getEsito(game: ScannedGame, code: unknown): TicketOutcome {
-  const outcomes = TicketOutcomeTable[game]
+  const outcomes = TicketOutcomeTable[game] ?? {} // a damaged ticket may name no game
   const key = String(code)
   return { ...((Object.hasOwn(outcomes, key) && outcomes[key]) || WAITING) }
 }

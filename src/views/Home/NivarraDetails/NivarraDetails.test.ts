@@ -82,3 +82,13 @@ it('takes the copy in the configuration when the page file does not come', async
   const { parts } = await open()
   expect(parts()).toEqual(['Acquista', 'Nivarra', 'Copia'])
 })
+
+it('offers to try again when its file has nothing to show', async () => {
+  configure({ nivarraDetailsConfig: { config: {} } })
+  fetchFile.mockImplementationOnce(() => Promise.resolve(Response.json({})))
+  const { page, parts } = await open()
+  expect(parts()).toEqual(['Riprova'])
+  await page.get('button').trigger('click')
+  await flushPromises()
+  expect(parts()).toEqual(['Acquista', 'Nivarra', 'Regole'])
+})

@@ -13,8 +13,9 @@ import QrResult from './QrResult.vue'
 enableAutoUnmount(afterEach)
 beforeEach(() => void setUpCards())
 
-async function open(answer: object | undefined, typology = 'ClosedTickets') {
-  const ticket = answer && responseResolver(answer, 'A')
+async function open(answer: object | undefined, typology = 'ClosedTickets', damage = {}) {
+  const read = answer && responseResolver(answer, 'A')
+  const ticket = read && { ...read, ...damage }
   const loading = stubService('LoadingService', new LoadingService())
   stubService('ScanTicketsService', {
     getLocalTicket: () => Promise.resolve({ esito: 'OK', result: null }),
@@ -52,6 +53,18 @@ it.each([
   const screen = await open(answer)
   expect(screen.text().replace(/\s/g, '')).toContain(text.replace(/\s/g, ''))
   expect(button('Gioca di nuovo') !== undefined).toBe(text.includes('Marbo'))
+})
+
+it.each([
+  ['ATTESA', {}, 'Giocata in attesa di estrazione'],
+  ['P003', {}, 'GIOCATA NON VINCENTE'],
+  ['P003', { codice: undefined, tipo: undefined }, 'Giocata in attesa di estrazione'],
+])('reads a stored receipt without its outcome by its code: %s %o', async (codice, more, text) => {
+  const screen = await open(receipt('MARBO', {}, codice), 'ClosedTickets', {
+    codiceEsito: undefined,
+    ...more,
+  })
+  expect(screen.get('.verdict').text()).toBe(text)
 })
 
 it('follows the play’s place among the favourites, and names the game in its tracking', async () => {

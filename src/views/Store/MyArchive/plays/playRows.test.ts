@@ -67,6 +67,8 @@ it.each([
     'gio 11 giugno',
   ],
   ['no draws', 'MARBOPIU', { scontrini: undefined }, 'Marbo Più', undefined, ''],
+  ['a damaged draw', 'DIECIEMARBO', { scontrini: [null] }, '10eMarbo', undefined, ''],
+  ['no list of draws', 'DIECIEMARBO', { scontrini: 'x' }, '10eMarbo', undefined, ''],
 ])('a slip with %s', (_case, tipo, more, name, drawNumber, when) => {
   const detail = { tipo, abbonamenti: 0, totalAmount: 200, ...more }
   const flag_new = { status: true, updateDate: null }

@@ -1,6 +1,6 @@
 import { DateTime, toDateTime } from '@/core/dateTime'
 import type { DisplayCard } from '@/services/cart/displayCard'
-import type { OnlineTicket } from '@/services/tickets/online/onlineTicket'
+import { drawsOf, type OnlineTicket } from '@/services/tickets/online/onlineTicket'
 import { dayStartMs } from '@/services/tickets/readMembers'
 import type { ScannedTicket } from '@/services/tickets/scan/scannedTicket'
 
@@ -79,7 +79,7 @@ function outcomeOf({ flag_new, codiceEsito }: ScannedTicket): ShownOutcome {
 
 /** The outcome of a slip stands on its remote page alone. */
 export function slipRow({ tipo, detail, flag_new }: OnlineTicket, isClosed: boolean): PlayRow {
-  const draws = detail.scontrini ?? [] // an entry of the backup may come without the list
+  const draws = drawsOf(detail)
   const isTenMarbo = tipo === 'DIECIEMARBO'
   const multiGameSelected =
     isTenMarbo && new Set(draws.map(({ tipoGiocata }) => tipoGiocata)).size > 1
