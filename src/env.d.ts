@@ -14,6 +14,12 @@ interface ImportMetaEnv {
   readonly VITE_NATIONAL_LOTTERY_HOST?: string
   /** Origin of the national lottery's receipts. */
   readonly VITE_NATIONAL_LOTTERY_TICKET_SITE?: string
+  /** Host name in the QR codes of the national lottery's tickets; never empty. */
+  readonly VITE_NATIONAL_LOTTERY_QR_HOST?: string
+  /** Two letters and four digits. */
+  readonly VITE_QUICK_PLAY_POINT_OF_SALE?: string
+  /** Sent as the header "hdrprm" with the check of a scratch ticket. */
+  readonly VITE_SCRATCH_TICKET_HEADER?: string
   readonly VITE_STREAMING_SITE?: string
   readonly VITE_STREAM_IDENTIFIER?: string
   /** Cloud project: the seven-field web configuration as JSON text. */

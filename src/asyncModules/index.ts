@@ -1,8 +1,11 @@
 import type { Component } from 'vue'
 import type { ModuleName } from '@/core/configurations'
 
-/** What the stack layer can show: a module of the configuration, or a partner's framed game. */
-export type StackModuleName = ModuleName | 'iframeWrapper'
+/**
+ * What the stack layer can show: the modules of the configuration, and those that only a deep link
+ * of the operator opens.
+ */
+export type StackModuleName = ModuleName | 'iframeWrapper' | 'verificaVincite' | 'verificaVinciteSF'
 
 /** A module's entry gives its one view. */
 export type ModuleLoader = () => Promise<{ default: Component }>
@@ -20,4 +23,6 @@ export const ASYNC_MODULES: Record<StackModuleName, ModuleLoader> = {
   vetrinaSF: () => import('./vetrinaSF'),
   nowGame: notBuilt,
   iframeWrapper: () => import('./iframeWrapper'),
+  verificaVincite: notBuilt,
+  verificaVinciteSF: notBuilt,
 }

@@ -14,6 +14,12 @@ interface Deployment {
   nationalLotteryHost: string
   /** Has the pictures of the national lottery's tickets, and their receipts. */
   nationalLotteryTicketSite: string
+  /** A QR code whose text names this host is a ticket of the national lottery. */
+  nationalLotteryQrHost: string
+  /** The point of sale whose proposals the quick play sells. */
+  quickPlayPointOfSale: string
+  /** The word by which the scratch-ticket service knows the app; without one no header carries it. */
+  scratchTicketHeader: string | undefined
   /** Serves the live draw streams and the player that is loaded to show them. */
   streamingSite: string
   /** The live 10eMarbo stream: 32 hexadecimal digits. */
@@ -60,6 +66,9 @@ function readDeployment(settings: ImportMetaEnv): Deployment {
       settings.VITE_NATIONAL_LOTTERY_TICKET_SITE,
       'https://tickets.nivarra.example',
     ),
+    nationalLotteryQrHost: settings.VITE_NATIONAL_LOTTERY_QR_HOST || 'qr.nivarra.example',
+    quickPlayPointOfSale: settings.VITE_QUICK_PLAY_POINT_OF_SALE ?? 'BV0001',
+    scratchTicketHeader: settings.VITE_SCRATCH_TICKET_HEADER,
     streamingSite: host(settings.VITE_STREAMING_SITE, 'https://streaming.brivana.example'),
     streamIdentifier: settings.VITE_STREAM_IDENTIFIER ?? '0'.repeat(32),
     analyticsOrganisation: settings.VITE_ANALYTICS_ORGANISATION ?? '',

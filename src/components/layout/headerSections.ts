@@ -17,6 +17,8 @@ export interface HeaderSection {
   infoEndCloseVisible: boolean
   /** False: the arrow keeps its place, but cannot be seen or tapped. */
   backVisible: boolean
+  /** The section draws a bar of its own, and the coloured band where it wants one. */
+  hasOwnBar: boolean
 }
 
 interface SectionRow {
@@ -28,6 +30,7 @@ interface SectionRow {
   logo?: LogoName
   rules?: RulesEntry
   infoEndCloseVisible?: true
+  hasOwnBar?: true
 }
 
 const ROWS: readonly SectionRow[] = [
@@ -73,6 +76,24 @@ const ROWS: readonly SectionRow[] = [
     logo: 'dorabella',
     rules: 'descrizioneDorabella',
   },
+  {
+    sections: ['nowGame', 'verificaVincite', 'verificaVincite-Detail', 'verificaVinciteSF'],
+    contextType: 'ZEVO',
+    hasOwnBar: true,
+  },
+  {
+    sections: [
+      '/generic/archive10eMarbo',
+      '/generic/archiveMarbo',
+      '/generic/archive5eMarbo',
+      '/generic/stats10eMarbo',
+      '/generic/statsMarbo',
+      '/generic/stats5eMarbo',
+    ],
+    contextType: 'CROSS',
+    logo: 'brivana',
+    hasOwnBar: true,
+  },
   { sections: ['home'], logo: 'brivana' },
   { sections: ['myCards'] },
   {
@@ -97,6 +118,7 @@ export const PLAIN_SECTION: HeaderSection = {
   logo: 'brivana',
   infoEndCloseVisible: false,
   backVisible: true,
+  hasOwnBar: false,
 }
 
 const neutralLook = (section: MenuContext) => `header--neutral header--${section}`
@@ -117,5 +139,6 @@ export function findHeaderSection(section: MenuContext): HeaderSection | undefin
     rules,
     infoEndCloseVisible: row.infoEndCloseVisible ?? false,
     backVisible: !withoutBack?.includes(section),
+    hasOwnBar: row.hasOwnBar ?? false,
   }
 }

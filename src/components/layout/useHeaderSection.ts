@@ -32,6 +32,7 @@ export function useHeaderSection() {
       rules: undefined,
       infoEndCloseVisible: false,
       backVisible: true,
+      hasOwnBar: false,
       ...(findHeaderSection(name) ?? unlisted),
     }
     Object.assign(header, section)

@@ -80,13 +80,11 @@ const moduleOf = (section: SectionName) => (section === 'marboPiu' ? 'marbo' : s
 
 /** Loads, selects and takes down the modules as the section history announces its sections. */
 export function useStackLayer(router: Router, loaders: Record<StackModuleName, ModuleLoader>) {
-  const wrapper: StackEntry = {
-    name: 'iframeWrapper',
-    onDemand: true,
-    loaded: false,
-    active: false,
-  }
-  const entries = reactive<StackEntry[]>([...ZEVO_CONFIGURATIONS.components, wrapper])
+  const listed = ZEVO_CONFIGURATIONS.components
+  const unlisted = (Object.keys(loaders) as StackModuleName[])
+    .filter((name) => !listed.some((entry) => entry.name === name))
+    .map((name) => ({ name, onDemand: true, loaded: false, active: false }))
+  const entries = reactive<StackEntry[]>([...listed, ...unlisted])
   const views = shallowReactive<Partial<Record<StackModuleName, Component>>>({})
   const state = reactive({
     configurationReady: false,

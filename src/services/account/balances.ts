@@ -9,14 +9,17 @@ import { accountState } from './accountState'
 import { readEuros, sessionOf } from './platformSessions'
 import { serviceAddress, vendorIdOf } from './retailerRecord'
 
-/** Asks the retailer for the balance of one platform. A failure leaves the balance as it was. */
-export async function getBill(platform: PlatformName): Promise<void> {
+/**
+ * Asks the retailer for the balance of one platform. A failure leaves the balance as it was. What
+ * covers the app while it waits is left out for a caller whose screen goes on meanwhile.
+ */
+export async function getBill(platform: PlatformName, { isCovered = true } = {}): Promise<void> {
   const retailer = CLIENT.currentRetailer
   const session = sessionOf(platform)
   if (!retailer || !session) return
 
   CLIENT.updatingBill = true
-  const endWaiting = beginWaiting()
+  const endWaiting = isCovered ? beginWaiting() : undefined
   try {
     const account = platform === 'ZEVO' ? 'idContoGioco' : 'contoGioco'
     const answer = await postForm(serviceAddress(retailer, 'saldo_url', platform), {
@@ -31,7 +34,7 @@ export async function getBill(platform: PlatformName): Promise<void> {
     logFailure('getBill', error)
   } finally {
     CLIENT.updatingBill = false
-    endWaiting()
+    endWaiting?.()
   }
 }
 
