@@ -63,9 +63,10 @@ test('finds a Marbo draw of eleven months ago, and pages on from there', async (
   }
 })
 
-test('finds a five-minute draw by its number', async ({ page }) => {
+test('finds a five-minute draw by its number', async ({ page, operator }) => {
   await openApp(page, '/#/generic/archive10eMarbo')
   await expect(openDay(page)).toContainText('-n. 226')
+  operator.clock.set('2026-06-11T18:57:20') // the next draw is held while the page is open
   await button(page, 'Cerca estrazione').click()
   await calendar(page).getByRole('button', { name: '11', exact: true }).click()
   const keypad = page.getByRole('dialog', { name: "Numero dell'estrazione" })
@@ -74,7 +75,7 @@ test('finds a five-minute draw by its number', async ({ page }) => {
 
   for (const [number, refusal] of [
     ['289', "L'estrazione selezionata non esiste."],
-    ['227', 'Estrazione non disponibile.'],
+    ['228', 'Estrazione non disponibile.'],
   ] as const) {
     for (const digit of number) await keypad.getByRole('button', { name: digit }).click()
     await button(page, 'Conferma').click()
@@ -82,15 +83,15 @@ test('finds a five-minute draw by its number', async ({ page }) => {
     await button(page, 'OK').click()
     await expect(keypad).toContainText(number)
   }
-  await page.keyboard.type('12')
+  await page.keyboard.type('227')
   await page.keyboard.press('Enter')
-  await expect(openDay(page)).toContainText('11 Giugno 2026 -n. 12')
+  await expect(openDay(page)).toContainText('11 Giugno 2026 -n. 227')
   await expect(draw(page).getByRole('listitem').filter({ visible: true })).toHaveCount(20)
 
-  const label = draw(page).getByText('-n. 12', { exact: true }).first()
+  const label = draw(page).getByText('-n. 227', { exact: true }).first()
   await expect(label).toBeInViewport({ ratio: 1 })
-  await drag(page, label, -200, 0)
-  await expect(openDay(page)).toContainText('-n. 13')
+  await drag(page, label, 200, 0)
+  await expect(openDay(page)).toContainText('-n. 226')
 
   await page.getByRole('tab', { name: 'Legata al Marbo' }).click()
   await expect(openDay(page)).toContainText('Martedì 9 Giugno 2026')

@@ -1,6 +1,6 @@
 import type { MarboDraw } from '@/components/shared/MarboTableExtraction/marboDraw'
 import { DateTime, toDateTime } from '@/core/dateTime'
-import { optionalNumber, readNumbers } from '@/core/draws/drawAnswers'
+import { optionalNumber, readNumbers, readText } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 import type { DrawnNumbers } from '../results/TenMarboResult.vue'
 
@@ -29,12 +29,26 @@ export interface DayLastDraw {
 }
 
 export function readMarboDraws(answer: unknown): ArchivedMarboDraw[] {
-  return readRecords(answer).map((draw) => {
-    if (typeof draw.data !== 'number' || !Array.isArray(draw.ruote)) {
-      throw new TypeError('a Marbo draw lacks its date or its wheels')
+  return readRecords(answer).map(({ data, ruote, numeroOro, dedadudozi }) => {
+    if (typeof data !== 'number') throw new TypeError('a Marbo draw lacks its date')
+    return {
+      dataConcorsoImp: toDateTime(data),
+      ruote: readRecords(ruote).map(({ nome, ruota, numeriEstratti }) => ({
+        nome: readText(nome) || readText(ruota).toLowerCase(),
+        numeriEstratti: readNumbers(numeriEstratti),
+      })),
+      numeroOro,
+      dedadudozi: readSymbols(dedadudozi),
     }
-    return { ...(draw as unknown as MarboDraw), dataConcorsoImp: toDateTime(draw.data) }
   })
+}
+
+/** A draw without symbols may still name their fields. */
+function readSymbols(symbols: unknown): MarboDraw['dedadudozi'] {
+  if (!isRecord(symbols)) return null
+  const ruota = readText(symbols.ruota)
+  const simboli = readNumbers(symbols.simboli)
+  return ruota && simboli.length ? { ruota, simboli } : null
 }
 
 export function readTenMarboDraws(answer: unknown): ArchivedTenMarboDraw[] {

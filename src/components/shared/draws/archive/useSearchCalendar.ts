@@ -20,7 +20,12 @@ export function useSearchCalendar(
   function turnTo(index: number) {
     currentIndexCalendar.value = index
     dayExtrations.value = []
-    const asked = calendarMonth.value[index]
+    askDays()
+  }
+
+  /** Also for the month that is shown: draws are held while the player looks on. */
+  function askDays() {
+    const asked = calendarMonth.value[currentIndexCalendar.value]
     if (!asked) return
     getDaysMothExtraction({ mese: asked.date.month, anno: asked.date.year }, (days) => {
       if (asked === calendarMonth.value[currentIndexCalendar.value]) dayExtrations.value = days
@@ -33,5 +38,12 @@ export function useSearchCalendar(
     turnTo(Math.max(0, months.length - 1))
   }
 
-  return reactive({ calendarMonth, currentIndexCalendar, dayExtrations, turnTo, buildCalendar })
+  return reactive({
+    calendarMonth,
+    currentIndexCalendar,
+    dayExtrations,
+    turnTo,
+    askDays,
+    buildCalendar,
+  })
 }
