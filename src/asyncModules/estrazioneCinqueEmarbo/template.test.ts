@@ -46,7 +46,7 @@ beforeEach(() => {
   }
   return () => {
     Object.assign(nextDraw, initial)
-    Object.assign(CLIENT, { logged: false })
+    Object.assign(CLIENT, { logged: false, stateClient: null })
     appState.visibilityState = true
   }
 })
@@ -171,6 +171,8 @@ it.each([
   ['no outcome yet', ok({ giocate: [PLAYS.open] }), "L'esito non è ancora disponibile."],
   ['no play', REFUSED, 'Non hai nessuna schedina per questa estrazione'],
   ['a failure', CUT, 'Servizio non disponibile.'],
+  ['a session that has ended', word('NON_LOGGATO'), 'Servizio non disponibile.'],
+  ['an answer without sense', {}, 'Servizio non disponibile.'],
 ])('tells %s, and an outcome only at the end', async (_case, plays, end) => {
   Object.assign(answers, { estrazionePuntuale: ok(DRAW), elencoGiocate: plays })
   CLIENT.logged = true
@@ -181,4 +183,28 @@ it.each([
   expect(text()).not.toMatch(/vinto|esito/)
   await settle(1000)
   expect(text()).toContain(end)
+})
+
+it('shows a player who logs in meanwhile their own plays, and keeps them when the session ends', async () => {
+  Object.assign(answers, {
+    estrazionePuntuale: ok(DRAW),
+    elencoGiocate: ok({ giocate: [PLAYS.won] }),
+  })
+  nextDraw.readyToWatch = true
+  const { text } = await openShow()
+  await settle(79_000)
+  expect(text()).toContain('Non hai nessuna schedina')
+
+  const logIn = (idContoGioco: string) =>
+    Object.assign(CLIENT, { logged: true, stateClient: { vendorId: '1', idContoGioco } })
+  logIn('7')
+  await settle()
+  expect(text()).toContain('complimenti')
+  CLIENT.logged = false
+  await settle()
+  expect(text()).toContain('complimenti')
+  answers.elencoGiocate = ok({ giocate: [] })
+  logIn('8')
+  await settle()
+  expect(text()).not.toContain('complimenti')
 })

@@ -5,6 +5,8 @@ import { askGameService } from '@/core/http/askGameService'
 import { isRecord } from '@/core/isRecord'
 import { readMoment } from '../readMoment'
 
+/** Refusals that say nothing about the plays: the player may have some. */
+const FAILURES: unknown[] = ['NON_LOGGATO', 'ERRORE_GENERICO']
 const OUTCOMES = ['VINCENTE', 'PERDENTE', 'NON_NOTO'] as const
 
 /** A play of the player on one draw, as the service reports it. Amounts are cents. */
@@ -59,7 +61,8 @@ export async function fetchDorabellaPlays(
     data: Number(day.toFormat('yyyyMMdd')),
     progGiornaliero,
   })
-  if (!isRecord(answer)) throw new TypeError('the answer is no record')
+  if (!isRecord(answer) || !answer.esito) throw new TypeError('the answer has no outcome')
+  if (FAILURES.includes(answer.messaggio)) throw new Error(`elencoGiocate: ${answer.messaggio}`)
   if (answer.esito !== 'OK' || answer.messaggio) return []
   if (!Array.isArray(answer.giocate)) throw new TypeError('giocate is no list')
   return readRecords(answer.giocate).map(readPlay)
