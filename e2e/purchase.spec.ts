@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import type { Fault } from '../operator/Faults'
 import type { Operator } from '../operator/Operator'
 import { logIn } from './account'
@@ -25,20 +25,38 @@ import {
   WITHOUT_MOTION,
 } from './game'
 import { fillMarbo, TO_SUMMARY } from './marbo'
+import { openQuickPlay, quickPlay } from './quickPlay'
 
-interface Game {
+/** Where a play of 1 € is bought. */
+interface Counter {
   name: string
   calls: ReturnType<typeof purchaseCalls>
-  /** The request that ends a purchase. */
-  lastCall: 'amounts' | 'combinations'
+  /** What follows the detail of the bought slip. */
+  lastCall?: 'amounts' | 'combinations'
+  screen: (page: Page) => Locator
+  buyLabel: string
+  /** The buttons around it, by which nothing must happen while it is being paid. */
+  neighbours: readonly string[]
+  /** From a screen with the tab bar to where `prepare` begins. */
+  open: (page: Page) => Promise<void>
+  /** To the button that buys. */
+  prepare: (page: Page) => Promise<void>
+  /** The screen with that button is in sight, and free. */
+  expectReady: (page: Page) => Promise<void>
+  /** To the same button, after a purchase that may be paid. */
+  prepareAgain: (page: Page) => Promise<void>
+  expectBought: (page: Page) => Promise<void>
+  /** From the result to where `prepare` begins. */
+  playAgain: (page: Page) => Promise<void>
+}
+
+interface Game extends Pick<Counter, 'name' | 'calls' | 'lastCall' | 'playAgain'> {
   /** From the empty numbers step to the options of a play of 1 €. */
   fill: (page: Page) => Promise<void>
   toSummary: string
   toOptions: string
   /** Where the receipts are a request of their own: the button that unfolds them, and theirs. */
   receipts?: { fold: string; show: string }
-  /** From the result to the empty numbers step. */
-  playAgain: (page: Page) => Promise<void>
 }
 
 const GAMES: Game[] = [
@@ -102,8 +120,6 @@ const WAYS: Record<string, Fault> = {
   'unknown word': { kind: 'refusal', messaggio: 'MAI_SENTITO' },
 }
 
-const online = (page: Page) => button(step(page), 'ONLINE')
-
 /** Breaks the next request of the path, and lets the app's patience run out if no answer comes. */
 async function breakCall(
   { page, operator }: { page: Page; operator: Operator },
@@ -130,10 +146,62 @@ async function confirmSlip(page: Page, game: Game) {
   await expectStep(page, 'confirm')
 }
 
-async function prepareSlip(page: Page, game: Game) {
-  await openGame(page, game.name)
-  await game.fill(page)
-  await confirmSlip(page, game)
+function counterOf(game: Game): Counter {
+  const { name, calls, lastCall, playAgain, fill, toOptions } = game
+  return {
+    name,
+    calls,
+    lastCall,
+    screen: step,
+    buyLabel: 'ONLINE',
+    neighbours: ['PUNTO VENDITA', toOptions],
+    open: (page) => openGame(page, name),
+    async prepare(page) {
+      await fill(page)
+      await confirmSlip(page, game)
+    },
+    expectReady: (page) => expectStep(page, 'confirm'),
+    async prepareAgain(page) {
+      await press(page, toOptions)
+      await confirmSlip(page, game)
+    },
+    expectBought: (page) => expectStep(page, 'bought'),
+    async playAgain(page) {
+      await playAgain(page)
+      await expectStep(page, 'numbers')
+    },
+  }
+}
+
+/** Its draw is held at once: a win would add a movement. */
+async function prepareQuickPlay(page: Page) {
+  await page.request.post('/operator/outcomes', { data: { next: ['PERDENTE'] } })
+  await openQuickPlay(page)
+}
+
+async function leaveQuickPlay(page: Page) {
+  await button(quickPlay(page), 'Chiudi').click()
+  await expectHome(page)
+}
+
+const QUICK_PLAY: Counter = {
+  name: 'the quick play',
+  calls: purchaseCalls(),
+  screen: quickPlay,
+  buyLabel: 'ACQUISTA',
+  neighbours: ['Modifica'],
+  open: () => Promise.resolve(),
+  prepare: prepareQuickPlay,
+  expectReady: expectNoWaiting,
+  async prepareAgain(page) {
+    await leaveQuickPlay(page)
+    await prepareQuickPlay(page)
+  },
+  async expectBought(page) {
+    await expect(button(quickPlay(page), 'ACQUISTA')).toHaveCount(0)
+    await expectNoWaiting(page)
+  },
+  playAgain: leaveQuickPlay,
 }
 
 test.use(WITHOUT_MOTION)
@@ -147,47 +215,59 @@ test.beforeEach(async ({ page, operator, expectedConsole }) => {
   await openApp(page)
 })
 
+for (const counter of [...GAMES.map(counterOf), QUICK_PLAY]) {
+  test.describe(`${counter.name}: a broken request`, () => testBrokenPurchases(counter))
+  test.describe(counter.name, () => testImpatience(counter))
+}
 for (const game of GAMES) {
   test.describe(`${game.name}: a broken request`, () => testBrokenRequests(game))
-  test.describe(game.name, () => testImpatience(game))
 }
 
-function testBrokenRequests(game: Game) {
+function testBrokenPurchases(counter: Counter) {
+  const { calls, lastCall, screen, buyLabel } = counter
+  const buy = (page: Page) => button(screen(page), buyLabel).click()
+
   test.slow() // each takes all the ways on one page
 
   for (const [call, told, isCharged] of [
     ['purchase', MAY_BE_PAID, (fault: Fault) => 'afterwards' in fault],
     ['status', /lo stato della tua transazione .*risulta in elaborazione/, () => true],
     ['detail', MAY_BE_PAID_WITH_ID, () => true],
-    [game.lastCall, MAY_BE_PAID_WITH_ID, () => true],
+    [lastCall, MAY_BE_PAID_WITH_ID, () => true],
   ] as const) {
+    if (!call) continue
     test(`for the ${call} is never told as a plain failure, nor sent again`, async ({
       page,
       operator,
     }) => {
       await logIn(page)
-      await prepareSlip(page, game)
+      await counter.open(page)
+      await counter.prepare(page)
       for (const [way, fault] of Object.entries(WAYS)) {
         // The amounts are good whenever `esito` is "OK".
         if (call === 'amounts' && way === 'unknown word') continue
         await test.step(way, async () => {
           const account = watchAccount(operator)
-          await breakCall({ page, operator }, game.calls[call], fault, () => press(page, 'ONLINE'))
+          await breakCall({ page, operator }, calls[call], fault, () => buy(page))
           await answer(page, told)
-          await expectStep(page, 'confirm')
-          await expect(online(page)).toBeDisabled()
+          await counter.expectReady(page)
+          await expect(button(screen(page), buyLabel)).toBeDisabled()
           expect(account(), way).toEqual(isCharged(fault) ? CHARGED_ONCE : NOT_CHARGED)
 
-          await press(page, game.toOptions)
-          await confirmSlip(page, game)
+          await counter.prepareAgain(page)
         })
       }
 
       const account = watchAccount(operator)
-      await buyOnline(page)
+      await buy(page)
+      await counter.expectBought(page)
       expect(account()).toEqual(CHARGED_ONCE)
     })
   }
+}
+
+function testBrokenRequests(game: Game) {
+  test.slow()
 
   test('for the pre-validation or the receipts costs nothing, and can be repeated', async ({
     page,
@@ -225,7 +305,9 @@ function testBrokenRequests(game: Game) {
     const account = watchAccount(operator)
     for (const [way, fault] of Object.entries(NO_ANSWER)) {
       await test.step(way, async () => {
-        await prepareSlip(page, game)
+        await openGame(page, game.name)
+        await game.fill(page)
+        await confirmSlip(page, game)
         await breakCall({ page, operator }, game.calls.version, fault, () => press(page, 'ONLINE'))
         await expect(message(page)).toContainText('Si è verificato un errore.')
         await Promise.all([page.waitForEvent('load'), button(message(page), 'Ok').click()])
@@ -235,16 +317,20 @@ function testBrokenRequests(game: Game) {
   })
 }
 
-function testImpatience(game: Game) {
+function testImpatience(counter: Counter) {
+  const { calls, screen, buyLabel, neighbours } = counter
+  const buyButton = (page: Page) => button(screen(page), buyLabel)
+
   test('a purchase that stays in process is given up after seven answers', async ({
     page,
     operator,
   }) => {
     await logIn(page)
-    await prepareSlip(page, game)
+    await counter.open(page)
+    await counter.prepare(page)
     const account = watchAccount(operator)
-    operator.fail(game.calls.status, { kind: 'refusal', messaggio: 'ELABORAZIONE' }, 99)
-    await press(page, 'ONLINE')
+    operator.fail(calls.status, { kind: 'refusal', messaggio: 'ELABORAZIONE' }, 99)
+    await buyButton(page).click()
     await expect(async () => {
       await page.clock.fastForward(POLL_PAUSE_MS)
       await expect(message(page)).toContainText(MAY_BE_PAID_WITH_ID, { timeout: 100 })
@@ -252,7 +338,7 @@ function testImpatience(game: Game) {
     await answer(page, MAY_BE_PAID_WITH_ID)
 
     await expectNoWaiting(page)
-    await expect(online(page)).toBeDisabled()
+    await expect(buyButton(page)).toBeDisabled()
     expect(operator.requests.list('statoSchedina')).toHaveLength(7)
     expect(account()).toEqual(CHARGED_ONCE)
   })
@@ -263,32 +349,35 @@ function testImpatience(game: Game) {
   }) => {
     const { keyboard, touchscreen } = page
     async function tapThrice(name: string) {
-      const { x, y, width, height } = (await button(step(page), name).boundingBox())!
+      const { x, y, width, height } = (await button(screen(page), name).boundingBox())!
       for (let tap = 0; tap < 3; tap += 1) await touchscreen.tap(x + width / 2, y + height / 2)
     }
     const presses = {
-      taps: () => tapThrice('ONLINE'),
-      'a double click': () => online(page).dblclick(),
+      taps: () => tapThrice(buyLabel),
+      'a double click': () => buyButton(page).dblclick(),
       async 'Enter and the space bar'() {
-        await online(page).focus()
+        await buyButton(page).focus()
         for (const key of ['Enter', 'Enter', 'Space', 'Enter']) await keyboard.press(key)
       },
       // What a screen reader sends: nothing has been drawn between two of them.
       'clicks in one go': () =>
-        step(page).evaluate((pane, toOptions) => {
-          const buttons = [...pane.querySelectorAll('button')]
-          for (const name of ['ONLINE', 'ONLINE', 'PUNTO VENDITA', toOptions]) {
-            buttons.find((one) => (one.ariaLabel ?? one.textContent.trim()) === name)!.click()
-          }
-        }, game.toOptions),
+        screen(page).evaluate(
+          (pane, names) => {
+            const buttons = [...pane.querySelectorAll('button')]
+            for (const name of names) {
+              buttons.find((one) => (one.ariaLabel ?? one.textContent.trim()) === name)!.click()
+            }
+          },
+          [buyLabel, buyLabel, ...neighbours],
+        ),
     }
 
     await logIn(page)
-    await openGame(page, game.name)
+    await counter.open(page)
     for (const [index, [way, pressOnline]] of Object.entries(presses).entries()) {
       await test.step(way, async () => {
-        await game.fill(page)
-        await confirmSlip(page, game)
+        await counter.prepare(page)
+        await expect(buyButton(page)).toBeEnabled()
         const account = watchAccount(operator)
         const release = await holdBack(page, /acquistoGiocata/)
         const sent = page.waitForRequest(/acquistoGiocata/)
@@ -297,19 +386,18 @@ function testImpatience(game: Game) {
         await pressAround()
         release()
 
-        await expectStep(page, 'bought')
-        if (index === 0) await answerNotifications(page)
+        await counter.expectBought(page)
+        // The quick play files no slip of which the app could tell something later.
+        if (index === 0 && counter !== QUICK_PLAY) await answerNotifications(page)
         expect(account(), way).toEqual(CHARGED_ONCE)
-        await game.playAgain(page)
-        await expectStep(page, 'numbers')
+        await counter.playAgain(page)
       })
     }
     expect(await listBookings(operator)).toEqual([])
 
     /** While the purchase runs. */
     async function pressAround() {
-      await tapThrice(game.toOptions)
-      await tapThrice('PUNTO VENDITA')
+      for (const name of neighbours) await tapThrice(name)
       for (const key of ['Enter', 'Escape', 'Shift+Tab', 'Enter']) await keyboard.press(key)
     }
   })

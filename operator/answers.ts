@@ -11,8 +11,8 @@ export class Answer {
   ) {}
 }
 
-export const json = (data: unknown, status = 200) =>
-  new Answer(status, 'application/json; charset=utf-8', JSON.stringify(data) ?? 'null')
+export const json = (data: unknown, status = 200, headers?: Record<string, string>) =>
+  new Answer(status, 'application/json; charset=utf-8', JSON.stringify(data) ?? 'null', headers)
 
 export const text = (body: string, status = 200) =>
   new Answer(status, 'text/plain; charset=utf-8', body)

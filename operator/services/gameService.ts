@@ -1,4 +1,4 @@
-import { WRONG_PARAMETERS } from '../answers'
+import { json, WRONG_PARAMETERS } from '../answers'
 import type { Operator } from '../Operator'
 import { RETAILERS, vendorIdOf } from '../resources/retailers'
 import { dieciEmarboDrawServices } from './draws/dieciEmarboDrawServices'
@@ -8,6 +8,7 @@ import { frequentPlayServices } from './draws/frequentPlayServices'
 import { immediateDrawServices } from './draws/immediateDrawServices'
 import { marboDrawServices } from './draws/marboDrawServices'
 import { statisticsServices } from './draws/statisticsServices'
+import { sessionCookie } from './plays/playerOf'
 
 /** Server time, session check, and the draws of all games with what was played on them. */
 export function gameService(operator: Operator) {
@@ -17,9 +18,11 @@ export function gameService(operator: Operator) {
     const { idRivenditore, token, idContoGioco } = fields
     const isKnown = RETAILERS.some((retailer) => vendorIdOf(retailer) === String(idRivenditore))
     if (!isKnown) return WRONG_PARAMETERS
-    if (token === undefined) return { esito: 'OK', messaggio: 'RIVENDITORE_CENSITO' }
+    const answer = (messaggio: string) =>
+      json({ esito: 'OK', messaggio }, 200, { 'set-cookie': sessionCookie(fields) })
+    if (token === undefined) return answer('RIVENDITORE_CENSITO')
     const isValid = operator.accounts.session(token, idContoGioco) !== undefined
-    return { esito: 'OK', messaggio: isValid ? 'UTENTE_AUTORIZZATO' : 'UTENTE_NON_AUTORIZZATO' }
+    return answer(isValid ? 'UTENTE_AUTORIZZATO' : 'UTENTE_NON_AUTORIZZATO')
   })
 
   dieciEmarboDrawServices(operator)

@@ -2,7 +2,9 @@ import { shallowRef, type Component, type ShallowRef } from 'vue'
 import BannerTop from '@/components/home/BannerTop.vue'
 import EstrazioniDiecieMarbo from '@/components/home/EstrazioniDiecieMarbo.vue'
 import FastAccess from '@/components/home/FastAccess.vue'
+import { NOW_LIST_GAMES_HEIGHT } from '@/components/shared/NowListGames/height'
 import PlayGames from '@/components/shared/PlayGames/PlayGames.vue'
+import { QUICK_GAMES_HEIGHT } from '@/components/shared/QuickGames/height'
 import FooterLinks from '@/components/ui/FooterLinks.vue'
 import { nextTask } from '@/core/nextTask'
 
@@ -54,6 +56,14 @@ export const SECTION_KINDS: Readonly<Record<string, SectionKind>> = {
   BoxNivarra: belowFirstScreen(() => import('@/components/home/BoxNivarra/BoxNivarra.vue')),
   BoxGiocateInPuntoVendita: belowFirstScreen(
     () => import('@/components/home/BoxGiocateInPuntoVendita/BoxGiocateInPuntoVendita.vue'),
+  ),
+  NowListGames: lazyHomeComponent(
+    () => import('@/components/shared/NowListGames/NowListGames.vue'),
+    NOW_LIST_GAMES_HEIGHT,
+  ),
+  QuickGames: lazyHomeComponent(
+    () => import('@/components/shared/QuickGames/QuickGames.vue'),
+    QUICK_GAMES_HEIGHT,
   ),
   scfClassic: partnersShelf(() => import('@/components/home/scf/scfClassic.vue')),
   scfOnline: partnersShelf(() => import('@/components/home/scf/scfOnline.vue')),

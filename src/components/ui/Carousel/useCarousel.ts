@@ -62,6 +62,8 @@ export function useCarousel(setup: CarouselSetup) {
     () => [...setup.keys()],
     (keys, previousKeys) => {
       if (keys.length === previousKeys.length && keys.every(isAtPlace(previousKeys))) return
+      const hasGrown = previousKeys.length > 0 && previousKeys.every(isAtPlace(keys))
+      if (hasGrown && !setup.isEndless()) return follow() // what is in view stays where it is
       const shownKey = previousKeys[position.index]
       const index = shownKey === undefined ? -1 : keys.indexOf(shownKey)
       jumpTo(index < 0 ? Math.max(0, Math.min(position.index, keys.length - 1)) : index)

@@ -23,7 +23,7 @@ declare module '@/core/store' {
   }
 }
 
-/** Keeps the draws of the slip that a show asks for. */
+/** Keeps the draws of the slip that a show asks for, and answers it once they have come or failed. */
 class EstrazioneImmediataController {
   constructor(
     private readonly model: ImmediateDraws,
@@ -40,7 +40,10 @@ class EstrazioneImmediataController {
     BUS_EVENT.on(EVENTS.viewEmit_estrazioneImmediata_Exit, () => this.keep(null))
     BUS_EVENT.on(
       `${EVENTS.viewEmit_estrazioneImmediata_GetExtrations}|SERVICE-MODULE-getListExtractions`,
-      (ticket: ImmediateDrawTicket) => this.keep(ticket),
+      (ticket: ImmediateDrawTicket, { error, callback }) => {
+        if (!error) this.keep(ticket)
+        callback?.()
+      },
     )
   }
 

@@ -2,7 +2,7 @@ import { ZEVO_SERVICES } from '@/core/endpoints'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { GameServer } from '@/services/games/engine/GameServer'
 import type { Next } from '@/services/games/engine/moduleCommand'
-import { messageOfWord, tell } from '@/services/games/engine/serviceMessages'
+import { messageOfWord, tell, tellUnavailable } from '@/services/games/engine/serviceMessages'
 import { isSuccess } from '@/services/games/gameRequests'
 import { readTicket, type ImmediateDrawTicket } from './immediateTicket'
 
@@ -23,7 +23,7 @@ export class EstrazioneImmediataServices {
   _init_(): void {
     PUBLIC_EVENTS_ZEVO.ESTRAZIONE_IMMEDIATA.BUS_EVENT.cmd(
       'SERVICE-MODULE-getListExtractions',
-      (slip: object | null, next) => this.getListExtractions(slip, next),
+      (slip: object | null, next, fail) => this.getListExtractions(slip, next, fail),
     )
   }
 
@@ -32,13 +32,22 @@ export class EstrazioneImmediataServices {
     this.server.beginVisit()
   }
 
-  private getListExtractions(slip: object | null, next: Next<ImmediateDrawTicket>): void {
+  private getListExtractions(
+    slip: object | null,
+    next: Next<ImmediateDrawTicket>,
+    fail: () => void,
+  ): void {
     this.server.exchange({
       url: ZEVO_SERVICES.DIECIEMARBO.ESTRAZIONE_IMMEDIATA,
       body: slip ?? NO_SLIP,
       onAnswer(answer) {
-        if (isSuccess(answer)) next(readTicket(answer))
-        else tell(messageOfWord(answer.messaggio))
+        if (isSuccess(answer)) return next(readTicket(answer))
+        tell(messageOfWord(answer.messaggio))
+        fail()
+      },
+      onFailure() {
+        tellUnavailable()
+        fail()
       },
     })
   }

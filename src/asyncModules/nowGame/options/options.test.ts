@@ -1,0 +1,60 @@
+import { mount } from '@vue/test-utils'
+import { expect, it, onTestFinished, vi } from 'vitest'
+import { showLayer } from '@/appState'
+import { LAYERS } from '@/core/constants'
+import { ok, replaceNetwork, settle, word } from '@/testing/gameNetwork'
+import { button, press } from '@/testing/gameScreens'
+import { watchMessageBox } from '@/testing/watchMessageBox'
+import NowGame from '../template.vue'
+
+const KEY = 'REPLAY_DIECIEMARBO_NOW'
+const BLOCK = { selezionata: true, numeroMultiple: 1, numeroAbbonamenti: 1, importoOvertime: 0 }
+const PLAY = {
+  numeri: [9, 2],
+  importo: 100,
+  estrazioni: { IMMEDIATA: BLOCK },
+  numeroGong: 31,
+  totalAmount: 200,
+}
+const LIMITS = { IMMEDIATA: { giocoAbilitato: true } }
+
+async function openSection(stored: string) {
+  vi.useFakeTimers()
+  watchMessageBox()
+  showLayer(LAYERS.STACK)
+  sessionStorage.setItem(KEY, stored)
+  const requestsTo = replaceNetwork({
+    postLogon: ok({ parametriGiocoPerTipoGiocata: LIMITS }),
+    preconvalida: word('CONCORSO_CHIUSO'),
+  })
+  const props = { remoteConfig: null, client: {} as never, audioStatus: 'on' }
+  const host = mount(NowGame, { attachTo: document.body, props })
+  onTestFinished(() => host.unmount())
+  await settle(3000) // as long as Vue waits for its developer tools
+  return { host, requestsTo }
+}
+
+it('marks a proposal as changed when its numbers are others, or stand in another order', async () => {
+  const { host, requestsTo } = await openSection(JSON.stringify(PLAY))
+  expect(host.text()).toContain('Vure 31')
+  expect(sessionStorage.getItem(KEY)).toBeNull()
+
+  await press('ACQUISTA', 'Modifica', 'CONFERMA')
+  expect(button('ACQUISTA')?.element.disabled).toBe(true) // a double tap on "CONFERMA" buys nothing
+  await settle(500)
+  await press('ACQUISTA', 'Modifica', '9', '9', 'CONFERMA')
+  await settle(500)
+  await press('ACQUISTA')
+  const sent = requestsTo('preconvalida').map(({ body }) => (body as { giocata: unknown }).giocata)
+  expect(sent).toMatchObject([
+    { numeri: [9, 2], proposta: 'Y' },
+    { numeri: [9, 2], proposta: 'Y' },
+    { numeri: [2, 9], proposta: 'M' },
+  ])
+})
+
+it.each(['', '{"numeri":[9', '{"numeri":[]}'])('shows only the way out for %j', async (stored) => {
+  const { host, requestsTo } = await openSection(stored)
+  expect(host.findAll('button').map((one) => one.attributes('aria-label'))).toEqual(['Chiudi'])
+  expect(requestsTo('postLogon')).toEqual([])
+})
