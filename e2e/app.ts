@@ -66,6 +66,13 @@ export const TABS = [
   ['Home', '/home'],
 ] as const
 
+/** The camera of "Verifica vincite" lies over the tabs; from there the way leads home. */
+export async function closeCamera(page: Page) {
+  const camera = page.getByRole('dialog', { name: 'Verifica vincite' })
+  await camera.getByRole('button', { name: 'Chiudi' }).click()
+  await expect(camera).toHaveCount(0)
+}
+
 /** For a player who has seen the tutorial, in the browser or on the phone. */
 export const skipTutorial = (page: Page) =>
   page.addInitScript(() => localStorage.setItem('tutorial', '["9.2", "9.2(9.2)"]'))

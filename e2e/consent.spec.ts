@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, TABS, test } from './app'
+import { closeCamera, expect, expectAccessible, openApp, TABS, test } from './app'
 
 /** What the phone was asked to send or to switch on, without the reports on slow requests. */
 const analyticsCalls = (page: Page) =>
@@ -27,6 +27,7 @@ async function useApp(page: Page, answer: string) {
   for (const [tab, address] of TABS) {
     await page.getByRole('navigation').getByText(tab).tap()
     await expect(page).toHaveURL(new RegExp(`#${address}$`))
+    if (address === '/verify') await closeCamera(page)
   }
   await page.evaluate(() => {
     const { BUS } = window.brivana!

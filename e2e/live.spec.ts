@@ -1,6 +1,15 @@
 import type { JSHandle, Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
-import { drag, expect, expectAccessible, openApp, skipTutorial, startLiveDraw, test } from './app'
+import {
+  closeCamera,
+  drag,
+  expect,
+  expectAccessible,
+  openApp,
+  skipTutorial,
+  startLiveDraw,
+  test,
+} from './app'
 
 const secondsPlayed = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)
@@ -40,12 +49,14 @@ test('a live draw goes on in its own window over the other screens, until that i
 
   await tab('Verifica vincite').tap()
   await expect(floating).toBeHidden()
+  await closeCamera(page)
   await tab('Giocate').tap()
   await expect(floating).toBeVisible()
 
   await floating.getByRole('button', { name: 'Chiudi' }).tap()
   await expect(page.locator('video')).toHaveCount(0)
   await tab('Verifica vincite').tap()
+  await closeCamera(page)
   await tab('Conto Gioco').tap()
   await expect(page).toHaveURL(/#\/profile$/)
   await expect(floating).toBeHidden()

@@ -10,7 +10,7 @@ const camera = (page: Page) => page.getByRole('dialog', { name: 'Scansiona lo sc
 
 const openScanner = (page: Page) => button(page, 'SCANSIONA LO SCONTRINO').click()
 
-/** This browser decodes no pictures, so the camera's screen has a field. */
+/** This browser may not use a camera, so the camera's screen has a field. */
 async function scan(page: Page, code: string, kind = 'Codice QR') {
   await camera(page).getByLabel('Tipo di codice').selectOption(kind)
   await camera(page).getByLabel('Codice', { exact: true }).fill(code)

@@ -1,4 +1,4 @@
-import { expect, expectAccessible, openApp, skipTutorial, TABS, test } from './app'
+import { closeCamera, expect, expectAccessible, openApp, skipTutorial, TABS, test } from './app'
 
 const reloadMessage = "Si è verificato un errore. Ti invitiamo a chiudere e riaprire l'app."
 
@@ -12,6 +12,7 @@ test('starts on the home, and the tabs lead to their addresses and back', async 
     await page.getByRole('navigation').getByText(name).click()
     await expect(page).toHaveURL(new RegExp(`#${address}$`))
     await expectAccessible(page)
+    if (address === '/verify') await closeCamera(page)
   }
   await page.goBack()
   await expect(page).toHaveURL(/#\/profile$/)

@@ -114,7 +114,10 @@ export const APP_TRACKING_ADOBE = {
       QUIT: interaction('tutorial<accesso>:fine', '<step_tutorial>:<mostra>'),
       SKIP: interaction('tutorial<accesso>:salta', '<step_tutorial>'),
     },
-    VERIFICA_VINCITE: { ENTER: page('verifica vincite') },
+    VERIFICA_VINCITE: {
+      ENTER: page('verifica vincite'),
+      PROMO_POPUP: interaction('<type>', '<name>'),
+    },
     VERIFICA_VINCITE_KDV: {
       ENTER: page('verifica vincite:nivarra'),
       ESITO: page('verifica vincite:nivarra:esito'),

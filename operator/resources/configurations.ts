@@ -1,6 +1,7 @@
 import { DEEP_LINKS } from './deepLinks'
 import { PROMOTION_RULES } from './dieciEmarbo/dieciEmarboPromotion'
 import { HOME_CONFIG, HOME_SETTINGS } from './homeConfig'
+import { LOTTERY_CHECK } from './lotteryCheck'
 import { MOST_PLAYED_STAKES } from './marbo/marboContents'
 import { ADDED_SUPPORT, PLAIN_NEWS_INFO } from './newsInfo'
 import { NIVARRA_PAGE } from './nivarraPage'
@@ -8,6 +9,7 @@ import { PROFILE_CONFIG } from './profileConfig'
 import { UNLISTED_RETAILER_CODES } from './retailers'
 import { CONSENT, RATING } from './shellSettings'
 import { STORES_CONFIGURATIONS } from './storeConfig'
+import { SERIAL_CAMERA, VERIFY_CAMERA } from './verifyCameras'
 
 /** The home when its own file does not come: the games, the draws and the links. */
 const { PlayGames, fastAccess, footerLinks, globalConfigurations } = HOME_CONFIG
@@ -60,6 +62,7 @@ export const CONFIGURATIONS = {
     oneTrust: { value: CONSENT },
     ratingAppStore: RATING,
     audioEstrazioniUrl: { mainFolder: '{hostResource}info/assets/audio/', sound: 'common' },
+    audioVerificaVincita: { mainFolder: '{hostResource}info/assets/audio/' },
     loadRemoteComponents: { value: false },
     infoDevice: { enable: false, enabled_s: false },
     promo_configuration_url: {
@@ -92,6 +95,15 @@ export const CONFIGURATIONS = {
     promozioni: PROMOTION_RULES,
     listaMesiPromoDedadudozi: { value: 6 },
     marboPiuDefaultGame: 'MARBO_PIU_4_EURO',
+    FBTListRules: {
+      codes: ['FBT01'],
+      attempts: 3,
+      messages: { FBT02: 'Il biglietto non può essere verificato ora. Riprova più tardi.' },
+    },
+    vvScfCustomParam: {
+      custom1: 'lavagna',
+      channel: { APP: 'APP', APP_ANDROID: 'APP_ANDROID', APP_IOS: 'APP_IOS' },
+    },
   },
   services: {
     resellers_list_url_lotterie: { value: '{hostResource}static/rivenditori.xml' },
@@ -115,6 +127,14 @@ export const CONFIGURATIONS = {
       nearPdv: { value: '{partnerOrigin}/slgraph' },
     },
     news_banner_config: { services: { value: '{hostResource}info/data/news.json' } },
+    urlRemoteUprofile: { services: { value: '{hostService}/uprofile2/update' } },
+    urlRemoteVerificaVincitaSF: {
+      services: {
+        scontrino: '{hostService}/scf/v1/verificavincita',
+        banner: '{hostResource}info/data/config/result-boxes.mobile.json',
+      },
+    },
+    vvKDV: LOTTERY_CHECK,
     top_wins_config: { services: { value: '{hostResource}info/data/topWins.json' } },
   },
   profileConfigurations: {
@@ -130,6 +150,8 @@ export const CONFIGURATIONS = {
   defaultNewsInfoConfigCMS: PLAIN_NEWS_INFO,
   nivarraDetailsConfig: { config: {} },
   nivarraDefaultConfigCMS: NIVARRA_PAGE,
+  cameraConfigDefaultCMS: VERIFY_CAMERA,
+  cameraConfigDefaultKdvCMS: SERIAL_CAMERA,
   banners: [],
   tutorials: [],
   deepLinksMap: DEEP_LINKS,

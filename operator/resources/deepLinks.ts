@@ -16,7 +16,15 @@ interface DeepLink {
   linkEmbed?: string
   options?: { query?: Record<string, string>; params?: Record<string, string> }
   scrollTo?: string
-  disabled?: { state: number; disableChannel: string[]; disableUnderVersion: number }
+  disabled?: VersionSwitch
+  /** A part of what the link opens: "disabled_MARBO" is a game in the verification of receipts. */
+  [disabled: `disabled_${string}`]: VersionSwitch
+}
+
+interface VersionSwitch {
+  state: number
+  disableChannel: string[]
+  disableUnderVersion: number
 }
 
 const route = (name: string): DeepLink => ({ target: 'ROUTING-LAYER', name })
@@ -31,10 +39,19 @@ const partnerPage = (path: string): DeepLink => ({
   link: `{partnerOrigin}/${path}`,
 })
 
+const SWITCHED_ON: VersionSwitch = {
+  state: 0,
+  disableChannel: ['APP', 'APP_ANDROID', 'APP_IOS'],
+  disableUnderVersion: 99,
+}
+
 /** `deepLinksMap` of the configuration file. */
 export const DEEP_LINKS: Record<string, DeepLink> = {
   // Named by the page address: https://…/#/vincite
   '/vincite': route('verify'),
+  '/ricevuta': { target: 'OPENGAME', game: 'verificaVincite' },
+  '/biglietto': { target: 'OPENGAME', game: 'verificaVinciteSF' },
+  '/seriale': route('verifyKDV'),
 
   home: route('home'),
   store: route('store'),
@@ -45,7 +62,16 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
   notificationsettings: route('notificationsettings'),
   qrcodeDeepLinkESTRAZIONI: { ...route('home'), scrollTo: '.estrazione_marbo_scrollTo' },
   qrcodeDeepLinkPREPARAZIONEGIOCATA: route('home'),
+  /** By the QR code of a Nivarra ticket. */
+  qrcodeDeepLinkQR: infoPage('regolamenti/nivarra/biglietto'),
 
+  scansionaRicevuta: {
+    ...route('verify'),
+    disabled_MARBO: SWITCHED_ON,
+    disabled_10EMARBO: SWITCHED_ON,
+    disabled_DORABELLA: SWITCHED_ON,
+  },
+  vvScopriComeFare: infoPage('generiche/riscossione'),
   informativaPrivacy: infoPage('generiche/privacy'),
   rivenditoriLand_KDV: infoPage('generiche/rivenditori'),
 
@@ -62,6 +88,7 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
   Marbo: { target: 'OPENGAME', game: 'marbo' },
   MarboPiu: { target: 'OPENGAME', game: 'marboPiu' },
   Dorabella: { target: 'OPENGAME', game: 'cinqueEmarbo' },
+  NowGame: { target: 'OPENGAME', game: 'nowGame' },
   plurimeDorabella: { target: 'OPENGAME', game: 'cinqueEmarbo:PLURIMA' },
   plurimeDoraBELLA: { target: 'OPENGAME', game: 'cinqueEmarbo:PLURIMA' },
   sistemiIntegraliDorabella: { target: 'OPENGAME', game: 'cinqueEmarbo:SISTEMA_INTEGRALE' },

@@ -2,6 +2,7 @@ import { TEN_MARBO_SLIP } from './dieciEmarbo/dieciEmarboContents'
 import { DORABELLA_SLIP } from './dorabella/dorabellaContents'
 import { HOME_CONTENTS } from './homeContents'
 import { LIVE_STREAMS } from './liveStreams'
+import { RETAIL_PHASES } from './lotteryYear'
 import { MARBO_SLIP } from './marbo/marboContents'
 
 const rules = (game: string) => ({
@@ -28,6 +29,7 @@ const SECTIONS: Section[] = [
   { name: 'estrazioneDR' },
   { name: 'estrazioneMarbo' },
   { name: 'BoxGiocateInPuntoVendita' },
+  { name: 'NowListGames', title: 'Gioca subito' },
   { name: 'QuickGames', title: 'Precompilate' },
   { name: 'scfClassic' },
   { name: 'scfOnline' },
@@ -92,6 +94,7 @@ export const HOME_CONFIG = {
       filterSwitch: true,
       monthRange: LOTTERY_SALES,
     },
+    fasiRetailNivarra: { range: RETAIL_PHASES },
     mainHeader: {
       descrizione10eMarbo: { ...rules('10emarbo'), hideNavBar: true },
       descrizioneMarbo: rules('marbo'),

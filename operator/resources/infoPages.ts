@@ -6,7 +6,7 @@ interface InfoPage {
   /** Below info/assets/img/ on the resource host. */
   picture?: string
   /** What the app is asked for when the button is pressed. */
-  button?: { label: string; message: { type: string; target: string } }
+  button?: { label: string; message: { type: string; target?: string } }
   /** Lists the retailers' promotions that the app hands over. */
   hasPromotions?: true
 }
@@ -59,6 +59,25 @@ const INFO_PAGES = {
         'Se la fotocamera non lo legge',
         'Stendi lo scontrino, fai luce e tieni il telefono a un palmo di distanza.',
       ],
+    ],
+  },
+  'generiche/codici': {
+    title: 'Dove è il codice?',
+    topics: [
+      [
+        'Sullo scontrino',
+        'Il QR code è il quadrato stampato sul fronte, sotto la tua giocata. Sul retro trovi il codice a barre con i suoi numeri.',
+      ],
+      ['Sul biglietto Scalfito', 'Gratta la zona del codice: è il rettangolo fitto di puntini.'],
+      ['Sul biglietto Nivarra', 'Il QR code è sul fronte, accanto alla serie e al numero.'],
+    ],
+  },
+  'generiche/riscossione': {
+    title: 'Come riscuotere la vincita',
+    topics: [
+      ['Fino a 500 €', 'Porta il biglietto in una ricevitoria: ti paga subito.'],
+      ['Oltre 500 €', 'Portalo in banca o in un Punto Pagamento Premi, con un documento.'],
+      ['Conservalo integro', 'Senza il biglietto originale il premio non si paga.'],
     ],
   },
   'generiche/privacy': {
@@ -147,6 +166,13 @@ const INFO_PAGES = {
       ['Biglietto online', 'Il premio arriva da solo sul tuo conto gioco.'],
     ],
     button: { label: 'Verifica un biglietto', message: { type: 'openDeepLink', target: 'verify' } },
+  },
+  'regolamenti/nivarra/biglietto': {
+    title: 'Il tuo biglietto Nivarra',
+    topics: [
+      ['L’hai inquadrato', 'L’app può dirti se è già registrato, e dopo l’estrazione se ha vinto.'],
+    ],
+    button: { label: 'Verifica il biglietto', message: { type: 'openVVNivarra' } },
   },
   'regolamenti/nivarra/completo': {
     title: 'Regolamento',

@@ -30,6 +30,20 @@ export const TRACKING_DATA = {
   },
   GIOCO_MARBO: { ...marboPages('Marbo'), ...marboDrawPages() },
   GIOCO_MARBO_PIU: marboPages('MarboPiu'),
+  VERIFICAVINCITE: {
+    VERIFICA_VINCITE: page('/VerificaVincite', 'verifica vincite'),
+    INQUADRA_CODICE: checkEvent('inquadra codice'),
+    DIGITA_CODICE: checkEvent('digita codice'),
+    VERIFICA_VINCITE_INQUADRA_CODICE: page('/VerificaVincite/Inquadra', 'verifica vincite'),
+    VERIFICA_VINCITE_DIGITA_CODICE: page('/VerificaVincite/Digita', 'verifica vincite'),
+    VERIFICA_VINCITE_SCELTA_GIOCO_DOPO_BAR_CODE: checkEvent('scelta gioco'),
+    VERIFICA_VINCITE_ESITO: page('/$PAGENAME', 'verifica vincite'),
+    VERIFICA_VINCITE_ESITO_BARCODE: checkEvent('esito barcode'),
+    VERIFICA_VINCITE_ESITO_QRCODE: checkEvent('esito qrcode'),
+  },
+  VERIFICAVINCITESF: {
+    ' VERIFICA_VINCITE_SF_START': page('/VerificaVincite/Scalfito', 'verifica vincite'),
+  },
 }
 
 function marboPages(game: string) {
@@ -157,6 +171,10 @@ function page(path: string, siteSection: string) {
 function playPage(path: string, opzioni_giocata: string) {
   const { pageview } = page(path, 'giochi')
   return { pageview: { ...pageview, gaToAdobe: { ...pageview.gaToAdobe, opzioni_giocata } } }
+}
+
+function checkEvent(eventAction: string) {
+  return { event: { eventCategory: 'verifica vincite', eventAction } }
 }
 
 function errorEvent(eventCategory: string, eventAction: string) {

@@ -52,6 +52,10 @@ export const TRACKING_DATA_ADOBE = {
     DATA: {
       $INTERACTIONNAME$: {
         VV_BANNER_ZEVO: 'banner:<NomeGioco> <file_immagine>',
+        VV_VERIFICA_ZEVO: 'verifica un altro:zevo',
+        VV_INQUADRA_SCF: 'inquadra:scf',
+        VV_COME_SCF: 'scopri come fare:scf',
+        VV_VERIFICA_SCF: 'verifica un altro:scf',
         VV_BANNER_SCF: 'banner:scf <file_immagine>',
         VV_BANNER_PALLAVISTA: 'banner:pallavista <url_immagine>',
       },

@@ -2,6 +2,7 @@
 import { expect, it } from 'vitest'
 import { Operator } from '../Operator'
 import type { OperatorRequest } from '../OperatorRequest'
+import { RECEIPT_CODES } from '../tickets/PaperReceipts'
 import { ticketService } from './ticketService'
 
 function start() {
@@ -44,6 +45,40 @@ it('answers for past draws at once, and knows no other receipt', () => {
   for (const text of ['MARBO-VINCE', 'BRIVANA-constructor']) {
     expect(verify(text)).toEqual({ esito: 'KO', messaggio: 'ERRORE_SCONTRINO_ERRATO' })
   }
+})
+
+const DAY_MS = 86_400_000
+it('judges a code as long as it may, and a number only for its own game', () => {
+  const { operator, ask } = start()
+  const byQrCode = (id: string) =>
+    ask('POST', 'verifica/qrcode/app/v3.json', { fields: { qrCode: `BRIVANA-${id}` } })
+  const byNumber = (id: string, tipoModalita = 'MARBO') => {
+    const numeroScontrino = RECEIPT_CODES.find((code) => code.id === id)?.number ?? 'X'
+    const fields = { tipoModalita, numeroScontrino }
+    return ask('POST', 'verifica/barcode/app/v3.json', { fields })
+  }
+
+  expect(byQrCode('MARBO-ATTESA')).toMatchObject({
+    messaggio: 'ERRORE_CONCORSO_NON_ESTRATTO',
+    vincita: { importoVincita: 0, ricevitoria: null },
+    MARBO: { scontrino: 'MARBO-ATTESA' },
+  })
+  expect(byQrCode('MARBO-ATTESA')).not.toHaveProperty('estrazioneMarbo')
+  expect(byNumber('MARBO-VINCE')).toMatchObject({
+    messaggio: 'VINCENTE',
+    estrazioneMarbo: expect.objectContaining({ length: 11 }) as unknown,
+  })
+  for (const answer of [byNumber('MARBO-VINCE', 'DIECI_MARBO'), byNumber('none', 'DIECI_MARBO')]) {
+    expect(answer).toMatchObject({ messaggio: 'ERRORE_SCONTRINO_ERRATO', tipo: '10EMARBO' })
+    expect(answer).not.toHaveProperty('10EMARBO')
+  }
+
+  operator.clock.set(operator.clock.now() + 11 * DAY_MS)
+  expect(byNumber('MARBO-VINCE')).toMatchObject({ messaggio: 'ERRORE_SCONTRINO_VECCHIO' })
+  expect(byQrCode('MARBO-VINCE')).toMatchObject({ messaggio: 'VINCENTE' })
+  operator.clock.set(operator.clock.now() + 50 * DAY_MS)
+  expect(byQrCode('MARBO-VINCE')).toMatchObject({ messaggio: 'ERRORE_SCONTRINO_VECCHIO' })
+  expect(byQrCode('none')).toEqual({ esito: 'KO', messaggio: 'ERRORE_SCONTRINO_NULLO' })
 })
 
 it('gives a backup only to the session of its account', () => {

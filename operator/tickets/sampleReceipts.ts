@@ -6,10 +6,14 @@ import { lastMarboDrawAt, marboDraw, nextMarboDrawAt } from '../draws/marboDraws
 
 /** A receipt of a point of sale: a play, its draw and a fixed prize. It credits no account. */
 export interface PaperReceipt {
-  tipo: 'MARBO' | '10EMARBO' | '10EMARBO_MULTIBET' | 'DORABELLA'
+  tipo: 'MARBO' | 'MARBOPIU' | '10EMARBO' | '10EMARBO_MULTIBET' | 'DORABELLA'
   play: Record<string, unknown>
   lastDrawAt: number
   outcome: Outcome
+  /** What a verification tells of the draw once it has been held. */
+  draw?: Record<string, unknown>
+  /** The same for 10eMarbo, whose numbers only the second answer brings. */
+  drawnNumbers?: Record<string, unknown>
 }
 
 interface Outcome {
@@ -17,16 +21,19 @@ interface Outcome {
   /** After tax; 0 for a loss. */
   netCents: number
   isSpecial?: boolean
+  /** The service cannot judge the receipt, nor tell its play. */
+  isUnknown?: boolean
 }
 
 const FIVE_MINUTES_MS = 5 * 60_000
 const DAY_MS = 86_400_000
+const MARBO_WIN = { codice: 0, netCents: 250 }
 const MARBO_LOSS = { codice: 'P003', netCents: 0 }
 const TEN_MARBO_LOSS = { codice: 'KW77', netCents: 0 }
 
 /** By the id on the receipt. Each takes its draw from the moment at which it is first asked for. */
 export const SAMPLE_RECEIPTS: Record<string, (now: number) => PaperReceipt> = {
-  'MARBO-VINCE': (now) => marbo(lastMarboDrawAt(now), { codice: 0, netCents: 250 }),
+  'MARBO-VINCE': (now) => marbo(lastMarboDrawAt(now), MARBO_WIN),
   'MARBO-PERDE': (now) => marbo(lastMarboDrawAt(now), MARBO_LOSS),
   'MARBO-GRANDE': (now) =>
     marbo(lastMarboDrawAt(now), { codice: 'P012', netCents: 11_040_000 }, 4, {
@@ -35,6 +42,7 @@ export const SAMPLE_RECEIPTS: Record<string, (now: number) => PaperReceipt> = {
   'MARBO-ATTESA': (now) =>
     marbo(nextMarboDrawAt(now), { codice: 'GENERIC_1', netCents: 115_000 }, 3, {
       poste: { AMBO: 200, TERNO: 100 },
+      importoBase: 300,
       tipoGiocataPromozionale: 'MARBO_PIU_3_EURO',
     }),
   'MARBO-VECCHIO': (now) => marbo(lastMarboDrawAt(now - 40 * DAY_MS), MARBO_LOSS),
@@ -50,28 +58,79 @@ export const SAMPLE_RECEIPTS: Record<string, (now: number) => PaperReceipt> = {
     lastDrawAt: nextFrequentDraw(now + 2 * FIVE_MINUTES_MS).startsAt,
   }),
   'DORA-GIORNO': winningDorabella,
+  'DORA-SISTEMA': (now) => winningDorabellaSystem(now - DAY_MS),
+  'MARBO-ORO': (now) => goldMarbo(lastMarboDrawAt(now)),
+  'MARBO-PIU': (now) => ({
+    ...marbo(lastMarboDrawAt(now), MARBO_WIN, 2, { tipoGiocataPromozionale: 'MARBO_PIU_2_EURO' }),
+    tipo: 'MARBOPIU',
+  }),
+  'MARBO-DUBBIO': (now) =>
+    marbo(lastMarboDrawAt(now), { codice: 'ATTESA', netCents: 0, isUnknown: true }),
+  'MARBO-SCADUTO': (now) => marbo(lastMarboDrawAt(now - 70 * DAY_MS), MARBO_WIN),
+  '10E-VURE': (now) => winningTenMarbo(now - FIVE_MINUTES_MS),
+  '10E-ARCHIVIO': (now) => winningMultibet(now - 20 * DAY_MS),
 }
 
 function marbo(drawAt: number, outcome: Outcome, count = 2, more = {}): PaperReceipt {
-  const drawn = marboDraw(drawAt).ruote.find(({ ruota }) => ruota === 'ROMA')?.numeriEstratti ?? []
+  const { ruote, dedadudozi, numeroOro } = marboDraw(drawAt)
+  const drawn = ruote.find(({ ruota }) => ruota === 'ROMA')?.numeriEstratti ?? []
   const play = {
     dataEstrazione: contestCode(drawAt),
     numeri: outcome.netCents > 0 ? hits(drawn, count) : misses(drawn, count),
     ruota: ['ROMA'],
+    ruote: [{ ruota: 'ROMA', dedadudozi: false }],
     poste: { AMBO: 100 },
+    importoBase: 100,
     numeroOro: false,
     numConcorsi: 1,
     numMultiple: 1,
     ...more,
   }
-  return { tipo: 'MARBO', play, lastDrawAt: drawAt, outcome }
+  const draw = {
+    estrazioneMarbo: ruote,
+    estrazioneDedadudozi: { ...dedadudozi, ruota: dedadudozi.ruota.toUpperCase() },
+    numeroOro,
+  }
+  return { tipo: 'MARBO', play, lastDrawAt: drawAt, outcome, draw }
+}
+
+/** With everything that a Marbo receipt can have: its first number came first on the symbols' wheel. */
+function goldMarbo(drawAt: number): PaperReceipt {
+  const { ruote, dedadudozi } = marboDraw(drawAt)
+  const ruota = dedadudozi.ruota.toUpperCase()
+  const [first = 1, ...others] = ruote.find((wheel) => wheel.ruota === ruota)?.numeriEstratti ?? []
+  const [symbol = 1] = dedadudozi.simboli
+  const otherSymbols = misses(dedadudozi.simboli, 4).filter((other) => other <= 45)
+  return marbo(drawAt, { codice: 'GENERIC_1', netCents: 23_000 }, 2, {
+    numeri: [first, ...misses([first, ...others], 1)],
+    ruota: [ruota],
+    ruote: [{ ruota, dedadudozi: true }],
+    poste: { ESTRATTO_DETERMINATO_1: 100, AMBO: 100 },
+    posteOro: { ESTRATTO_DETERMINATO_1: 100, AMBO: 100 },
+    importoBase: 200,
+    numeroOro: true,
+    simbomarbiGiocati: [symbol, ...otherSymbols],
+  })
 }
 
 function fiveMinuteReceipt(boughtAt: number) {
   const { dayMs, number, startsAt } = nextFrequentDraw(boughtAt)
+  const { numeri, numeriOvertime, numeroGongEstratto, ...drawn } = frequentDraw(
+    inRome(dayMs),
+    number,
+  )
   return {
-    drawn: frequentDraw(inRome(dayMs), number).numeri,
+    drawn: numeri,
+    gong: numeroGongEstratto,
     lastDrawAt: startsAt,
+    drawnNumbers: {
+      numeriEstratti: numeri,
+      numeriEstrattiOvertime: numeriOvertime,
+      numeroSpecialeEstratto: drawn.numeroSpecialeEstratto,
+      doppioOroEstratto: drawn.doppioOroEstratto,
+      gongEstratto: numeroGongEstratto,
+      progressivoGiornaliero: number,
+    },
     draw: {
       dataEstrazione: contestCode(dayMs),
       tipoGiocata: 'FREQUENTE',
@@ -88,40 +147,105 @@ function tenMarboPlay(numeri: number[]) {
 }
 
 function losingTenMarbo(boughtAt: number, more: object): PaperReceipt {
-  const { drawn, lastDrawAt, draw } = fiveMinuteReceipt(boughtAt)
+  const { drawn, lastDrawAt, drawnNumbers, draw } = fiveMinuteReceipt(boughtAt)
   const play = { ...draw, ...tenMarboPlay(misses(drawn, 4)), importoGiocata: 100, ...more }
-  return { tipo: '10EMARBO', play, lastDrawAt, outcome: TEN_MARBO_LOSS }
+  return { tipo: '10EMARBO', play, lastDrawAt, outcome: TEN_MARBO_LOSS, drawnNumbers }
+}
+
+/** With every option. Both gold numbers and the Vure are among its hits. */
+function winningTenMarbo(boughtAt: number): PaperReceipt {
+  const { drawn, gong, lastDrawAt, drawnNumbers, draw } = fiveMinuteReceipt(boughtAt)
+  const play = {
+    ...draw,
+    numeri: [...drawn.slice(0, 4), ...misses(drawn, 3)].sort(ascending),
+    numeroGong: gong,
+    importoBase: 100,
+    importoNumeroSpeciale: 100,
+    importoDoppioOro: 100,
+    importoOvertime: 100,
+    importoGong: 100,
+    importoGiocata: 500,
+  }
+  const outcome = { codice: 'GENERIC_1', netCents: 9_200 }
+  return { tipo: '10EMARBO', play, lastDrawAt, outcome, drawnNumbers }
 }
 
 function winningMultibet(boughtAt: number): PaperReceipt {
-  const { drawn, lastDrawAt, draw } = fiveMinuteReceipt(boughtAt)
+  const { drawn, lastDrawAt, drawnNumbers, draw } = fiveMinuteReceipt(boughtAt)
   const elencoGiocateSingole = [hits(drawn, 3), misses(drawn, 5)].map(tenMarboPlay)
   return {
     tipo: '10EMARBO_MULTIBET',
     play: { ...draw, elencoGiocateSingole, importoGiocata: 200 },
     lastDrawAt,
     outcome: { codice: 'GENERIC_1', netCents: 4_600, isSpecial: true },
+    drawnNumbers,
   }
 }
 
 function winningDorabella(now: number): PaperReceipt {
   const next = nextDorabellaDraw(now)
-  const draw = next.numberOfDay === 1 ? next : nextDorabellaDraw(next.startsAt)
-  const { numeri } = dorabellaDraw(draw)
+  const time = next.numberOfDay === 1 ? next : nextDorabellaDraw(next.startsAt)
+  const { numeri } = dorabellaDraw(time)
+  return dorabella(
+    time,
+    { codice: 'CW75', netCents: 4_600 },
+    {
+      tipoModalita: 'CLASSICA',
+      numeri: [...hits(numeri, 3), ...misses(numeri, 2)].sort(ascending),
+      overtimeSelezionato: false,
+      importoOvertime: 0,
+      importoTotale: 100,
+    },
+  )
+}
+
+/** A reduced system of seven numbers with its Rodaz. */
+function winningDorabellaSystem(boughtAt: number): PaperReceipt {
+  const time = nextDorabellaDraw(boughtAt)
+  const drawn = dorabellaDraw(time).numeri
+  const numeri = [...hits(drawn, 3), ...misses(drawn, 4)].sort(ascending)
+  const places = [
+    [0, 1, 2, 3, 4],
+    [0, 1, 2, 5, 6],
+    [2, 3, 4, 5, 6],
+  ]
+  const cinquine = places.map((combination, index) => ({
+    posizione: index + 1,
+    numeri: combination.map((place) => numeri[place]),
+    overtimeSelezionato: true,
+  }))
+  return dorabella(
+    time,
+    { codice: 'GENERIC_1', netCents: 1_840 },
+    {
+      tipoModalita: 'SISTEMA_RIDOTTO',
+      numeri,
+      cinquine,
+      numeroCinquine: cinquine.length,
+      overtimeSelezionato: true,
+      importoOvertime: 300,
+      importoTotale: 600,
+    },
+  )
+}
+
+function dorabella(
+  time: ReturnType<typeof nextDorabellaDraw>,
+  outcome: Outcome,
+  combinations: object,
+): PaperReceipt {
+  const { numeri: numeriEstratti, numeriOvertime } = dorabellaDraw(time)
   const play = {
-    dataEstrazione: contestCode(draw.startsAt),
-    progGiornaliero: draw.numberOfDay,
-    tipoModalita: 'CLASSICA',
-    numeri: [...hits(numeri, 3), ...misses(numeri, 2)].sort(ascending),
-    overtimeSelezionato: false,
-    importoOvertime: 0,
+    dataEstrazione: contestCode(time.startsAt),
+    dataOraEstrazione: time.startsAt,
+    progGiornaliero: time.numberOfDay,
     importoBase: 100,
-    importoTotale: 100,
     numConcorsi: 1,
     numMultiple: 1,
+    ...combinations,
   }
-  const outcome = { codice: 'CW75', netCents: 4_600 }
-  return { tipo: 'DORABELLA', play, lastDrawAt: draw.startsAt, outcome }
+  const draw = { numeriEstratti, numeriOvertime }
+  return { tipo: 'DORABELLA', play, lastDrawAt: time.startsAt, outcome, draw }
 }
 
 const ascending = (one: number, other: number) => one - other

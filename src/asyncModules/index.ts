@@ -10,8 +10,6 @@ export type StackModuleName = ModuleName | 'iframeWrapper' | 'verificaVincite' |
 /** A module's entry gives its one view. */
 export type ModuleLoader = () => Promise<{ default: Component }>
 
-const notBuilt: ModuleLoader = () => Promise.reject(new Error('this module is not built yet'))
-
 /** The code of each module, loaded when it is first opened: `() => import('./marbo')`. */
 export const ASYNC_MODULES: Record<StackModuleName, ModuleLoader> = {
   dieciEmarbo: () => import('./dieciEmarbo'),
@@ -21,8 +19,8 @@ export const ASYNC_MODULES: Record<StackModuleName, ModuleLoader> = {
   storeLocator: () => import('./storeLocator'),
   vetrinaBigliettiSF: () => import('./vetrinaBigliettiSF'),
   vetrinaSF: () => import('./vetrinaSF'),
-  nowGame: notBuilt,
+  nowGame: () => import('./nowGame'),
   iframeWrapper: () => import('./iframeWrapper'),
-  verificaVincite: notBuilt,
-  verificaVinciteSF: notBuilt,
+  verificaVincite: () => import('./verificaVincite'),
+  verificaVinciteSF: () => import('./verificaVinciteSF'),
 }

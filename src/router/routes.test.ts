@@ -14,7 +14,7 @@ describe('addresses', () => {
     ['/10eMarbo', 'home', '/home'],
     ['/home/nivarra/', 'nivarra', '/home/nivarra/'],
     ['/generic/estrazioneFrequente', 'generic', '/generic/estrazioneFrequente'],
-    ['/verify/verifyVZEVO/verifyVZEVODetails', 'verifyVZEVODetails', undefined],
+    ['/verify/verifyVZEVO/verifyVZEVODetails', 'home', '/home'], // it begins at the camera
     ['/NivarraVV', 'NivarraVV', undefined],
     ['/profile', 'auth', '/profile'],
     ['/profile/logged', 'homelogged', '/profile/logged/mainPageLogged'],

@@ -133,6 +133,8 @@ export const AppRoutes: AppRoute[] = [
         name: 'verifyVZEVO',
         path: 'verifyVZEVO',
         component: SCREENS.verifyVZEVO,
+        // It begins with what the camera has read.
+        beforeEnter: (_to, from) => from.name === 'verify' || { name: 'home', replace: true },
         children: [
           {
             name: 'verifyVZEVODetails',

@@ -3,12 +3,10 @@ import type { RouteName } from './routeNames'
 
 type Screen = RouteComponent | (() => Promise<RouteComponent>)
 
-const notBuilt: Screen = () => import('./ScreenNotBuilt.vue')
-
 /** The root view draws the home itself, beside the routed screens, so that it stays in the document. */
 const keptByRootView: Screen = { render: () => null }
 
-/** The screen of each route. One that is not built yet shows the neutral empty state. */
+/** The screen of each route. */
 export const SCREENS: Record<RouteName | 'storeFrame', Screen> = {
   home: keptByRootView,
   nivarra: () => import('@/views/Home/NivarraDetails/NivarraDetails.vue'),
@@ -16,13 +14,13 @@ export const SCREENS: Record<RouteName | 'storeFrame', Screen> = {
   newsinfo: () => import('@/views/NewsInfo/NewsInfo.vue'),
   pages: () => import('@/views/NewsPage/NewsPage.vue'),
 
-  verify: notBuilt,
-  verifyFS: notBuilt,
-  verifyVZEVO: notBuilt,
-  verifyVZEVODetails: notBuilt,
-  NivarraVerify: notBuilt,
-  NivarraVV: notBuilt,
-  verifyKDV: notBuilt,
+  verify: () => import('@/views/Verify/Verify.vue'),
+  verifyFS: () => import('@/views/Verify/VerifyFS/VerifyFS.vue'),
+  verifyVZEVO: () => import('@/views/Verify/VerifyVZEVO/VerifyVZEVO.vue'),
+  verifyVZEVODetails: () => import('@/views/Verify/VerifyVZEVO/Details/verificaVinciteDetails.vue'),
+  NivarraVerify: () => import('@/views/Verify/Nivarra/Nivarra.vue'),
+  NivarraVV: () => import('@/views/Verify/Nivarra/Nivarra.vue'),
+  verifyKDV: () => import('@/views/VerifyKDV/VerifyKDV.vue'),
 
   profile: () => import('@/views/Profile/Profile.vue'),
   auth: () => import('@/views/Profile/Auth/Auth.vue'),

@@ -4,17 +4,20 @@ import type { CameraScreenModel } from '../scanner'
 import { scanInBrowser } from './scanInBrowser'
 import ScanOverlay from './ScanOverlay.vue'
 
+const decoder = vi.hoisted(() => ({ detect: () => Promise.resolve<unknown[]>([]) }))
+vi.mock('barcode-detector/ponyfill', () => ({
+  prepareZXingModule() {},
+  BarcodeDetector: class {
+    detect = () => decoder.detect()
+  },
+}))
+
 afterEach(() => vi.unstubAllGlobals())
 
 /** Gives the function that switches the camera off. */
 function pretendCamera(detect: () => Promise<unknown[]>) {
   const stop = vi.fn()
-  vi.stubGlobal(
-    'BarcodeDetector',
-    vi.fn(function () {
-      return { detect }
-    }),
-  )
+  decoder.detect = detect
   const stream = Object.assign(new MediaStream(), { getTracks: () => [{ stop }] })
   vi.stubGlobal('navigator', { mediaDevices: { getUserMedia: async () => stream } })
   return stop
@@ -24,8 +27,7 @@ it('lets go of the camera when it cannot look for codes', async () => {
   const stop = pretendCamera(() => Promise.reject(new Error('not supported')))
   const model = { header: { actionMessage: '' }, scanResult: { actionMessage: 'OK' } }
   const overlay = mount(ScanOverlay, { props: { model, formats: ['QRCODE'] } })
-  await flushPromises()
-  expect(overlay.text()).toContain('La fotocamera non è disponibile')
+  await vi.waitFor(() => expect(overlay.text()).toContain('La fotocamera non è disponibile'))
   expect(stop).toHaveBeenCalled()
 })
 
@@ -59,6 +61,7 @@ it('offers what the screen’s model names, and tells where the sound switch was
     buttonRight: { title: 'Digita il codice', actionMessage: 'RIGHT', hidden: true },
   }
   const overlay = mount(ScanOverlay, { props: { model, formats: ['QRCODE'] } })
+  await flushPromises()
   const names = overlay.findAll('button').map((one) => one.attributes('aria-label') ?? one.text())
   expect(names).toEqual(['Audio', 'Chiudi', 'Conferma', 'Dove è il codice'])
   await overlay.get('[aria-label=Audio]').trigger('click')

@@ -1,6 +1,7 @@
 import { createApp } from 'vue'
 import { PlatformError } from '../PlatformError'
 import type { CameraScreenModel, ScanResult } from '../scanner'
+import type { CodeFormat } from './codeDetector'
 import ScanOverlay from './ScanOverlay.vue'
 
 const PLAIN_SCREEN: CameraScreenModel = {
@@ -32,7 +33,7 @@ export function typeSerialInBrowser(
 /** Without formats there is no camera, only the field. It closes when the signal ends. */
 function showOverlay(
   model: CameraScreenModel,
-  formats: readonly string[],
+  formats: readonly CodeFormat[],
   signal?: AbortSignal,
 ): Promise<ScanResult> {
   return new Promise<ScanResult>((resolve, reject) => {

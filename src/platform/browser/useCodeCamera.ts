@@ -1,47 +1,31 @@
 import { onMounted, onScopeDispose, ref, type Ref } from 'vue'
+import type { CodeFormat, openCodeDetector, ReadCode } from './codeDetector'
 
-/** The browser's own detector; not every browser has one, and the type library doesn't know it. */
-interface CodeDetector {
-  detect(picture: HTMLVideoElement): Promise<{ format: string; rawValue: string }[]>
-}
-type CodeDetectorClass = new (options: { formats: string[] }) => CodeDetector
-
-const DETECTOR_FORMATS: Record<string, string> = {
-  QRCODE: 'qr_code',
-  CODE128: 'code_128',
-  ITF: 'itf',
-  PDF417: 'pdf417',
-}
-const LOOK_INTERVAL_MS = 200
+const LOOK_INTERVAL_MS = 150
 
 /** Looks through the camera for a code of the given formats, as long as its owner lives. */
 export function useCodeCamera(
   video: Readonly<Ref<HTMLVideoElement | null>>,
-  formats: readonly string[],
-  onCode: (format: string, value: string) => void,
+  formats: readonly CodeFormat[],
+  onCode: (code: ReadCode) => void,
 ) {
-  const { BarcodeDetector } = window as { BarcodeDetector?: CodeDetectorClass }
-  const { mediaDevices } = navigator as Partial<Navigator>
-  const isAble = Boolean(BarcodeDetector && mediaDevices && formats.length)
-  const state = ref<'off' | 'starting' | 'looking' | 'refused'>(isAble ? 'starting' : 'off')
+  const state = ref<'off' | 'starting' | 'looking' | 'refused'>(formats.length ? 'starting' : 'off')
   let stream: MediaStream | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOver = false
 
   async function start() {
-    if (!BarcodeDetector || !mediaDevices || !isAble) return
+    if (!formats.length) return
     try {
-      const detector = new BarcodeDetector({
-        formats: formats.map((format) => DETECTOR_FORMATS[format] ?? format),
-      })
-      stream = await mediaDevices.getUserMedia({
+      // There is no `mediaDevices` where the page has come neither by HTTPS nor from this computer.
+      stream = await navigator.mediaDevices.getUserMedia({
         video: { facingMode: 'environment', width: { ideal: 1280 } },
       })
       if (isOver || !video.value) return stop()
       video.value.srcObject = stream
       state.value = 'looking'
-      await video.value.play()
-      await look(detector, video.value)
+      const [decoder] = await Promise.all([import('./codeDetector'), video.value.play()])
+      if (!isOver) await look(decoder.openCodeDetector(formats), video.value)
     } catch {
       giveUp()
     }
@@ -53,14 +37,10 @@ export function useCodeCamera(
     stop()
   }
 
-  async function look(detector: CodeDetector, picture: HTMLVideoElement) {
-    const codes = await detector.detect(picture)
+  async function look(detector: ReturnType<typeof openCodeDetector>, picture: HTMLVideoElement) {
+    const code = await detector.read(picture)
     if (isOver) return
-    // A receipt bears several codes: the first of our formats is the one that says most.
-    for (const format of formats) {
-      const code = codes.find((one) => one.format === DETECTOR_FORMATS[format])
-      if (code) return onCode(format, code.rawValue)
-    }
+    if (code) return onCode(code)
     timer = setTimeout(() => {
       look(detector, picture).catch(giveUp)
     }, LOOK_INTERVAL_MS)

@@ -140,14 +140,14 @@ describe('targets', () => {
 
   it('sends a verified receipt along once', () => {
     localStorage.setItem('ZEVODeviceID', 'ZEVO_1')
-    sessionStorage.setItem('ZEVO_SconPV', '42')
+    sessionStorage.setItem('ZEVO_SconPV', '42&x#')
     checkDeepLink(router, 'pallavista')
     checkDeepLink(router, 'pallavista')
     store({ pallavistaVisibility: { visibility: false } })
     checkDeepLink(router, 'pallavista')
     const link = 'https://partner.example.test/pallavista?token=ZEVO_1'
     expect(emit.mock.calls).toEqual([
-      ['LOAD-CONTENT', { target: 'external', link: `${link}&ticket=42` }],
+      ['LOAD-CONTENT', { target: 'external', link: `${link}&ticket=42%26x%23` }],
       ['LOAD-CONTENT', { target: 'external', link }],
     ])
   })

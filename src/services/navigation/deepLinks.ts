@@ -157,7 +157,7 @@ function pallavistaParameters(): string {
   const device = `token=${localStorage.getItem(nameSaveDeviceID) ?? ''}`
   const receipt = sessionStorage.getItem(nameSaveScontrinoPallavista)
   sessionStorage.removeItem(nameSaveScontrinoPallavista)
-  return receipt ? `${device}&ticket=${receipt}` : device
+  return receipt ? `${device}&ticket=${encodeURIComponent(receipt)}` : device
 }
 
 async function openRoute(router: Router, name: string, { options }: DeepLinkEntry): Promise<void> {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { toDateTime } from '@/core/dateTime'
-import { retailPhase, shownBoxes, variantOf } from './lotteryBox'
+import { boxPhase, shownBoxes, variantOf } from './lotteryBox'
 
 const range = [{ start: '2025-10-01T00:00:00', end: '2025-12-01T00:00:00', val: 'FASE3' }]
 
@@ -12,7 +12,7 @@ it.each([
   const document = {
     HOME_CONFIGURATIONS_CMS: { globalConfigurations: { fasiRetailNivarra } },
   }
-  const phase = retailPhase(document, toDateTime(now))
+  const phase = boxPhase(document, toDateTime(now))
   const all = [{ id: 1 }, { id: 2, show: 'FASE3' }, { id: 3, show: 'default' }]
   expect(shownBoxes(all, phase).map(({ show = 'always' }) => show)).toEqual(boxes)
 

@@ -1,7 +1,6 @@
 import type { DateTime } from '@/core/dateTime'
-import { isRecord } from '@/core/isRecord'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
-import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
+import { hasRetailPhases, retailPhase } from '@/services/tickets/lottery/retailPhase'
 
 export interface LotteryAction {
   type: string
@@ -34,16 +33,9 @@ export interface LotteryBoxSettings {
 
 const DEFAULT = 'default'
 
-/** The phase of the sale at this moment; null between two phases. */
-export function retailPhase(document: RemoteConfiguration, now: DateTime | null): string | null {
-  const phases = document.HOME_CONFIGURATIONS_CMS?.globalConfigurations?.fasiRetailNivarra
-  if (!isRecord(phases)) return DEFAULT
-  try {
-    return checkRangeAndToggle(now, phases.range as DatedValue<string>[] | undefined)
-  } catch (error) {
-    console.warn('The phases of the lottery sale are unreadable', error)
-    return null
-  }
+/** The phase of the sale at this moment; null between two phases, "default" where there are none. */
+export function boxPhase(document: RemoteConfiguration, now: DateTime | null): string | null {
+  return hasRetailPhases(document) ? retailPhase(document, now) : DEFAULT
 }
 
 export function variantOf<Variant>(

@@ -5,7 +5,7 @@ import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { readJson } from '@/core/readJson'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
-import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
+import { retailPhase } from './retailPhase'
 
 declare module '@/core/instanceServices' {
   interface InstanceServices {
@@ -30,11 +30,11 @@ const AFTER_THE_SEASON = 'FASE7'
 /** Keeps the lottery tickets until their season has ended. They belong to the device. */
 export class VVKdvScanTicketService {
   private storageKdvVV = readTickets()
-  private readonly ranges: unknown
 
-  constructor(remoteConfig: RemoteConfiguration | null, now: DateTime | null) {
-    const phases = remoteConfig?.HOME_CONFIGURATIONS_CMS?.globalConfigurations?.fasiRetailNivarra
-    this.ranges = isRecord(phases) ? phases.range : null
+  constructor(
+    private readonly remoteConfig: RemoteConfiguration | null,
+    now: DateTime | null,
+  ) {
     this.get(now)
   }
 
@@ -57,13 +57,7 @@ export class VVKdvScanTicketService {
   }
 
   isSeasonOver(now: DateTime | null): boolean {
-    try {
-      const ranges = this.ranges as DatedValue<string>[] | null
-      return checkRangeAndToggle(now, ranges) === AFTER_THE_SEASON
-    } catch (error) {
-      console.warn('The phases of the lottery sale are unreadable', error)
-      return false // no ticket is thrown away on a doubt
-    }
+    return retailPhase(this.remoteConfig, now) === AFTER_THE_SEASON
   }
 
   private write(tickets: SavedNivarraTicket[]): void {

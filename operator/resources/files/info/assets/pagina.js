@@ -39,7 +39,7 @@ const answers = {
     list.replaceChildren(...rows)
     if (!rows.length) return
     const heading = document.createElement('h2')
-    heading.textContent = `I bonus fino al ${scadenzaPromo}`
+    heading.textContent = scadenzaPromo ? `I bonus fino al ${scadenzaPromo}` : 'I bonus'
     list.before(heading)
   },
 }

@@ -1,4 +1,4 @@
-import { isActionType } from '@/core/constants'
+import { ACTION_TYPES, isActionType } from '@/core/constants'
 import { fillHosts } from '@/core/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
@@ -46,8 +46,17 @@ export function copyCameraFields(
   return true
 }
 
-/** Runs the action that a group of the document names. A section needs a key, the others a link. */
-export function runCameraAction(group: unknown): void {
+/**
+ * Runs the action that a group of the document names. A section needs a key, the others a link.
+ * The values may be what the camera has read, and so whatever somebody has printed.
+ */
+export function runCameraAction(group: unknown, values?: Record<string, string>): void {
   if (!isRecord(group) || !isActionType(group.type) || typeof group.target !== 'string') return
-  runAfterUpdate(group.type, { target: group.target, link: group.target })
+  const { type, target } = group
+  // The router encodes what stays in the app; outside it a "&" would add a parameter.
+  const encode = type === ACTION_TYPES.OPENLINKEXT ? encodeURIComponent : String
+  const query =
+    values &&
+    Object.fromEntries(Object.entries(values).map(([name, value]) => [name, encode(value)]))
+  runAfterUpdate(type, { target, link: target, ...(query && { query }) })
 }

@@ -1,0 +1,132 @@
+import type { Page } from '@playwright/test'
+import { scratchTicketSamples } from '../operator/services/scratchTicketService'
+import { receiptSamples } from '../operator/services/ticketService'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { scanScreen } from './cart'
+import { button, openTab } from './game'
+import { PRETENDED_CAMERA, removePicture, showCodes } from './pretendedCamera'
+
+const SCREENS = {
+  QRCODE: 'verifyVZEVODetails',
+  CODE128: 'verifyVZEVO',
+  ITF: 'verifyVZEVO',
+  PDF417: 'verifyFS',
+} as const
+
+const camera = (page: Page) => page.getByRole('dialog', { name: 'Verifica vincite' })
+
+declare global {
+  interface Window {
+    openedCameras: MediaStreamTrack[]
+  }
+}
+
+/** Before the app opens. */
+const watchCameras = (page: Page) =>
+  page.addInitScript(() => {
+    window.openedCameras = []
+    const { mediaDevices } = navigator
+    const open = mediaDevices.getUserMedia.bind(mediaDevices)
+    mediaDevices.getUserMedia = async (wanted) => {
+      const stream = await open(wanted)
+      window.openedCameras.push(...stream.getTracks())
+      return stream
+    }
+  })
+
+const cameraStates = (page: Page) =>
+  page.evaluate(() => window.openedCameras.map(({ readyState }) => readyState))
+
+test.use(PRETENDED_CAMERA)
+test.beforeEach(({ page }) => skipTutorial(page))
+test.afterAll(removePicture)
+
+test('every kind of code is read, and then the camera is off', async ({ page, operator }) => {
+  await watchCameras(page)
+  const decoders: string[] = []
+  page.on('request', (request) => {
+    if (request.url().endsWith('.wasm')) decoders.push(new URL(request.url()).origin)
+  })
+  await openApp(page)
+  expect(decoders).toEqual([])
+
+  const [receipt, other] = receiptSamples(operator)
+  const [ticket] = scratchTicketSamples()
+  const codes = [...receipt!.codes, other!.codes[1]!, ticket!.codes[0]!]
+  expect(codes.map(({ format }) => format)).toEqual(['QRCODE', 'CODE128', 'ITF', 'PDF417'])
+  for (const code of codes) {
+    // A receipt shows both of its codes, of which the QR code says more.
+    await showCodes(...(code === receipt!.codes[0] ? receipt!.codes : [code]))
+    await openTab(page, 'Verifica vincite')
+    await expect(page).toHaveURL(new RegExp(`/${SCREENS[code.format]}$`))
+    if (SCREENS[code.format] === 'verifyVZEVO') {
+      await expect(page.getByRole('textbox')).toHaveValue(code.text)
+    }
+    await expect(camera(page)).toHaveCount(0)
+    expect((await cameraStates(page)).at(-1)).toBe('ended')
+    await openTab(page, 'Home')
+  }
+  expect(decoders).toEqual([operator.origin])
+})
+
+test('the camera goes off with its screen, whichever way that is left', async ({ page }) => {
+  await watchCameras(page)
+  await showCodes()
+  await openApp(page)
+  for (const leave of [
+    () => page.goBack(),
+    () => button(camera(page), 'Chiudi').click(),
+    () => page.keyboard.press('Escape'),
+  ]) {
+    await openTab(page, 'Verifica vincite')
+    await expect(camera(page).locator('video')).toHaveJSProperty('paused', false)
+    expect((await cameraStates(page)).at(-1)).toBe('live')
+    await leave()
+    await expect(page).toHaveURL(/#\/home$/)
+    await expect(camera(page)).toHaveCount(0)
+    expect((await cameraStates(page)).at(-1)).toBe('ended')
+  }
+})
+
+test.describe('without a camera', () => {
+  test.use({ permissions: [] })
+
+  test('a code can be typed, and so can the serial of a lottery ticket', async ({ page }) => {
+    await openApp(page)
+    await openTab(page, 'Verifica vincite')
+    await expect(camera(page)).toContainText('Accesso alla fotocamera disabilitato')
+    await expectAccessible(page)
+    await button(camera(page), 'Audio').click()
+    await camera(page).getByLabel('Tipo di codice').selectOption('Codice a barre')
+    await camera(page).getByLabel('Codice', { exact: true }).fill('1234567890123456')
+    await button(camera(page), 'Conferma').click()
+    await expect(page).toHaveURL(/\/verifyVZEVO$/)
+    expect(await page.evaluate(() => localStorage.getItem('VVAudioStatus'))).toBe('false')
+
+    await openTab(page, 'Verifica vincite')
+    await expect(button(camera(page), 'Audio')).toHaveAttribute('aria-pressed', 'false')
+    await button(camera(page), 'Scopri di più').click()
+    const reader = page.getByRole('dialog', { name: 'Verifica Nivarra' })
+    await reader.getByLabel('Serie e numero').fill(' A  000001 ')
+    await expectAccessible(page)
+    const opened = page.waitForEvent('popup')
+    await button(reader, 'Conferma').click()
+    await expect((await opened).getByRole('definition')).toHaveText(['A', '000001'])
+    await button(page, 'Riapri la fotocamera').click()
+    await button(reader, 'Chiudi').click()
+    await expect(page).toHaveURL(/#\/home$/)
+  })
+})
+
+test('the printed samples can be scanned, and say what the clock makes of them', async ({
+  page,
+  operator,
+}) => {
+  const [receipt] = receiptSamples(operator)
+  await page.goto('/operator/samples')
+  await page.getByText(receipt!.codes[1]!.text).scrollIntoViewIfNeeded()
+  expect(await scanScreen(page)).toContain(receipt!.codes[0]!.text)
+  await button(page, 'Nivarra FASE7').click()
+  await expect(page.getByText(/Nivarra è in FASE7/)).toBeVisible()
+  await expect(page.getByText('Edizione conclusa').first()).toBeVisible()
+})

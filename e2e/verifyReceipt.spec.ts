@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test'
+import { RECEIPT_CODES } from '../operator/tickets/PaperReceipts'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { answer, button, openTab } from './game'
+
+const CHECK = '/serviziFE/verifica/qrcode/app/v3.json'
+const DRAW = '/serviziFE/verificaVincita/qrcode.json'
+
+const numberOf = (id: string) => RECEIPT_CODES.find((code) => code.id === id)!.number
+
+const camera = (page: Page) => page.getByRole('dialog', { name: 'Verifica vincite' })
+const codeField = (page: Page) => page.getByPlaceholder('ABC12345')
+
+/** This browser may not use a camera, so the camera's screen has a field. */
+async function scan(page: Page, code: string, kind = 'Codice QR', screen = camera(page)) {
+  await screen.getByLabel('Tipo di codice').selectOption(kind)
+  await screen.getByLabel('Codice', { exact: true }).fill(code)
+  await button(screen, 'Conferma').click()
+}
+
+test.beforeEach(({ page }) => skipTutorial(page))
+
+test('a bar code needs its game: the wrong one tells no outcome, the right one the prize', async ({
+  page,
+  operator,
+}) => {
+  const number = numberOf('MARBO-VINCE')
+  await openApp(page)
+  await openTab(page, 'Verifica vincite')
+  await scan(page, number, 'Codice a barre')
+  await expect(codeField(page)).toHaveValue(number)
+  await expectAccessible(page)
+  await button(page, 'Dorabella').click()
+  await expect(page.getByText('Ops! Esito non disponibile')).toBeVisible()
+
+  await button(page, 'Verifica un altro scontrino').click()
+  await button(camera(page), 'Digita il codice').click()
+  await codeField(page).pressSequentially(number.slice(0, 13))
+  await expect(button(page, 'Marbo')).toBeDisabled()
+  await expectAccessible(page)
+  await codeField(page).pressSequentially(number.slice(13))
+  await button(page, 'Marbo').click()
+  await expect(page.getByText('2,72')).toBeVisible()
+  expect(operator.requests.list('/uprofile2/update')).toHaveLength(2)
+
+  await page.goBack()
+  await expect(codeField(page)).toHaveValue('')
+  await page.goto('/#/home')
+  await page.goto('/#/verify/verifyVZEVO')
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('a service that fails never hides a win, nor makes a loss', async ({
+  page,
+  operator,
+  expectedConsole,
+}) => {
+  expectedConsole.push(/Failed to load resource/)
+  await openApp(page)
+  operator.fail(CHECK, { kind: 'cut' })
+  await openTab(page, 'Verifica vincite')
+  await scan(page, 'BRIVANA-MARBO-VINCE')
+  await answer(page, 'Servizio non disponibile.')
+  await expect(page).toHaveURL(/#\/home$/)
+
+  operator.fail(DRAW, { kind: 'cut' })
+  await openTab(page, 'Verifica vincite')
+  await scan(page, 'BRIVANA-MARBO-VINCE')
+  await expect(page.getByText('2,72')).toBeVisible()
+})
+
+test('the older section checks a receipt again, for another game', async ({ page }) => {
+  const number = numberOf('MARBO-VINCE')
+  const reader = page.getByRole('dialog', { name: 'Inquadra il codice' })
+  await openApp(page, '/#/ricevuta')
+  await expect(button(page, 'Digita il codice')).toBeVisible()
+  await expectAccessible(page)
+  await button(page, 'Inquadra la ricevuta').click()
+  await scan(page, number, 'Codice a barre', reader)
+  await expect(page.getByLabel('Codice rilevato')).toHaveValue(number)
+  await button(page, 'Dorabella').click()
+  await expect(page.getByText('Ops! Esito non disponibile')).toBeVisible()
+
+  await button(page, "Controlla un'altra ricevuta").click()
+  await button(page, 'Marbo').click()
+  await expect(page.getByText('2,72')).toBeVisible()
+  await expectAccessible(page)
+  const result = page.locator('.section__detail')
+  await button(result, 'Chiudi').click()
+  await expect(result).toHaveCount(0)
+  await expect(button(page, 'Gioca Marbo')).toBeInViewport()
+})

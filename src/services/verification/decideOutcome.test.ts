@@ -1,0 +1,65 @@
+import { expect, it } from 'vitest'
+import { decideOutcome, shownPlay, soundOf } from './decideOutcome'
+import { findHeaderText, outcomeLine } from './headerTexts'
+import type { ScanType } from './receiptAnswer'
+import { receiptAnswer } from './testing'
+
+const OPS = 'Ops! Esito non disponibile'
+const MAYBE = 'Giocata non vincente o estrazioni in corso'
+const LOST = 'Peccato, questa volta non hai vinto'
+const OUTCOMES: [
+  word: string,
+  scan: ScanType,
+  hasPlay: boolean,
+  error: string | undefined,
+  title: string | undefined,
+  sound: string | undefined,
+][] = [
+  ['VINCENTE', 'BARCODE', true, undefined, undefined, 'win'],
+  ['VINCENTE', 'QRCODE', false, undefined, undefined, 'win'],
+  ['PERDENTE', 'QRCODE', true, undefined, LOST, 'lose'],
+  ['PERDENTE', 'BARCODE', false, undefined, LOST, 'lose'],
+  ['ERRORE_CONCORSO_NON_ESTRATTO', 'QRCODE', true, undefined, MAYBE, undefined],
+  ['ERRORE_CONCORSO_NON_ESTRATTO', 'BARCODE', true, undefined, OPS, undefined],
+  ['ERRORE_CONCORSO_NON_ESTRATTO', 'BARCODE', false, 'CASE_3', MAYBE, undefined],
+  ['ERRORE_INDETERMINABILE', 'BARCODE', true, undefined, LOST, 'lose'],
+  ['ERRORE_INDETERMINABILE', 'BARCODE', false, undefined, OPS, undefined],
+  ['ERRORE_INDETERMINABILE', 'QRCODE', true, undefined, MAYBE, undefined],
+  ['ERRORE_INDETERMINABILE', 'QRCODE', false, 'CASE_3', MAYBE, undefined],
+  ['ERRORE_SCONTRINO_VECCHIO', 'BARCODE', true, 'CASE_2_BARCODE', OPS, undefined],
+  ['ERRORE_SCONTRINO_VECCHIO', 'QRCODE', false, 'CASE_2_QRCODE', OPS, undefined],
+  ['ERRORE_SCONTRINO_ERRATO', 'QRCODE', true, 'CASE_1', OPS, undefined],
+  ['perdente', 'BARCODE', true, 'CASE_1', OPS, undefined],
+  ['constructor', 'QRCODE', false, 'CASE_1', OPS, undefined],
+  ['', 'BARCODE', false, 'CASE_1', OPS, undefined],
+]
+
+it.each(OUTCOMES)(
+  'reads %j of a %s, with its play: %s',
+  (word, scan, hasPlay, error, title, sound) => {
+    const receipt = decideOutcome(receiptAnswer(word, 'MARBO', scan, hasPlay ? {} : null))
+    expect(receipt.errorState).toBe(error)
+    expect(soundOf(receipt.resultGameObj)).toBe(sound)
+    if (title) expect(findHeaderText(receipt).title.join(' ')).toBe(title)
+    expect(shownPlay(receipt).marbo !== undefined).toBe(hasPlay && !error)
+    const line = { win: 'Ritira la vincita in ricevitoria!', lose: 'Tenta ancora la fortuna!' }
+    expect(outcomeLine(receipt)).toBe(hasPlay ? '' : (line[sound as keyof typeof line] ?? ''))
+  },
+)
+
+it('warns that a play read by its bar code may still win, in every game', () => {
+  for (const tipo of ['MARBO', 'MARBOPIU', '10EMARBO', '10EMARBO_MULTIBET', 'DORABELLA'] as const) {
+    for (const word of ['PERDENTE', 'ERRORE_INDETERMINABILE']) {
+      const receipt = decideOutcome(receiptAnswer(word, tipo, 'BARCODE'))
+      expect(findHeaderText(receipt).lead).toBe('La tua giocata potrebbe non essere vincente')
+    }
+  }
+})
+
+it("hears the outcome in the operator's entry for a result code, not in that for all bar codes", () => {
+  const message = { testoGrande: '', testoPiccolo: '', icon: '', esitoKey: 'PERDENTE' }
+  const read = (scan: ScanType) => ({ ...receiptAnswer('X', 'MARBO', scan), message })
+  expect(soundOf(read('QRCODE'))).toBe('lose')
+  expect(soundOf(read('BARCODE'))).toBeUndefined()
+  expect(soundOf({ ...read('QRCODE'), messaggio: 'VINCENTE' })).toBe('win')
+})

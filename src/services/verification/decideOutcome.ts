@@ -1,0 +1,79 @@
+import type {
+  ReceiptVerifyResponse,
+  ScanType,
+  VerifiedDorabellaPlay,
+  VerifiedMarboPlay,
+  VerifiedMultibet,
+  VerifiedTenMarboPlay,
+} from './receiptAnswer'
+import type { ResultSound } from './resultSounds'
+
+/** Why a receipt has no outcome: wrong data, too old, or a draw to come whose play is not known. */
+export type ErrorState = 'CASE_1' | `CASE_2_${ScanType}` | 'CASE_3'
+
+export interface DecidedReceipt {
+  /** The answer with the word that decides what the player reads and hears. */
+  resultGameObj: ReceiptVerifyResponse
+  /** The answer brings the play. */
+  existsGiocata: boolean
+  /** With one the play is not shown, even if there is one. */
+  errorState?: ErrorState
+}
+
+/**
+ * What an answer means. A player throws a losing ticket away, so only the service's own word makes a
+ * loss: whatever else it says, or leaves out, is no outcome.
+ */
+export function decideOutcome(answer: ReceiptVerifyResponse): DecidedReceipt {
+  const existsGiocata = Object.hasOwn(answer, answer.tipo) && answer[answer.tipo] !== undefined
+  const messaggio = decidingWord(answer, existsGiocata)
+  const errorState = findErrorState(messaggio, answer.typeScan, existsGiocata)
+  return { resultGameObj: { ...answer, messaggio }, existsGiocata, errorState }
+}
+
+/**
+ * "Cannot be determined" is the service's word for a play that has not won so far. With a bar code
+ * it reads as a loss with its warning, but only beside the play: else nothing is known at all.
+ */
+function decidingWord({ messaggio, typeScan }: ReceiptVerifyResponse, hasPlay: boolean): string {
+  if (messaggio !== 'ERRORE_INDETERMINABILE') return messaggio
+  if (typeScan === 'QRCODE') return 'ERRORE_CONCORSO_NON_ESTRATTO'
+  return hasPlay ? 'PERDENTE' : messaggio
+}
+
+function findErrorState(word: string, typeScan: ScanType, hasPlay: boolean) {
+  switch (word) {
+    case 'VINCENTE':
+    case 'PERDENTE':
+    case 'ERRORE_INDETERMINABILE':
+      return undefined
+    case 'ERRORE_CONCORSO_NON_ESTRATTO':
+      return hasPlay ? undefined : 'CASE_3'
+    case 'ERRORE_SCONTRINO_VECCHIO':
+      return `CASE_2_${typeScan}` as const
+    default:
+      return 'CASE_1'
+  }
+}
+
+/** The play to show, if any, by the details that it needs. */
+export function shownPlay({ resultGameObj, existsGiocata, errorState }: DecidedReceipt): {
+  marbo?: VerifiedMarboPlay
+  tenMarbo?: VerifiedTenMarboPlay | VerifiedMultibet
+  dorabella?: VerifiedDorabellaPlay
+} {
+  if (!existsGiocata || errorState) return {}
+  return {
+    marbo: resultGameObj.MARBO ?? resultGameObj.MARBOPIU,
+    tenMarbo: resultGameObj['10EMARBO'] ?? resultGameObj['10EMARBO_MULTIBET'],
+    dorabella: resultGameObj.DORABELLA,
+  }
+}
+
+/** The operator's entry can name the outcome, but all bar codes share one: that judges no receipt. */
+export function soundOf(answer: ReceiptVerifyResponse): ResultSound | undefined {
+  const { messaggio, message, typeScan } = answer
+  const words = [messaggio, typeScan === 'QRCODE' ? message?.esitoKey : undefined]
+  if (words.includes('VINCENTE')) return 'win'
+  return words.includes('PERDENTE') ? 'lose' : undefined
+}

@@ -1,0 +1,116 @@
+import { readNumbers } from '@/core/draws/drawAnswers'
+import { isRecord } from '@/core/isRecord'
+import { recordsIn } from '@/services/games/answerMembers'
+import type {
+  ReceiptDrawAnswer,
+  ReceiptGame,
+  ReceiptVerifyResponse,
+  TenMarboDrawRecord,
+  VerifiedPlays,
+} from './receiptAnswer'
+
+type Members = Record<string, unknown>
+
+/** What the service says, before the entry screen completes it. */
+export type ReceiptAnswer = Omit<
+  ReceiptVerifyResponse,
+  'typeScan' | 'codeNumber' | 'icon' | 'codice' | 'message' | 'dataExtraction'
+>
+
+/** An answer without an outcome gives the service's word for it, if there is one. */
+export function readReceiptAnswer(answer: unknown): ReceiptAnswer | { refusal: unknown } {
+  if (!isRecord(answer)) return { refusal: undefined }
+  const { esito, messaggio, tipo } = answer
+  if (esito !== 'OK' || !isWord(messaggio) || !isWord(tipo)) return { refusal: messaggio }
+  return {
+    esito,
+    messaggio,
+    // A game that we don't know stays as it is: whoever reads `tipo` has an answer for it.
+    tipo: tipo as ReceiptGame,
+    vincita: readWin(answer.vincita),
+    ...readPlay(answer, tipo),
+    presenteInRilettura: answer.presenteInRilettura === true,
+    statoStoricizzazione: isWord(answer.statoStoricizzazione)
+      ? answer.statoStoricizzazione
+      : undefined,
+    multibet: answer.multibet === true,
+    estrazioneMarbo: readWheels(answer.estrazioneMarbo),
+    estrazioneDedadudozi: readSymbols(answer.estrazioneDedadudozi),
+    numeroOro: answer.numeroOro === true,
+    numeriEstratti: readNumbers(answer.numeriEstratti),
+    numeriOvertime: readNumbers(answer.numeriOvertime),
+  }
+}
+
+const isWord = (value: unknown): value is string => typeof value === 'string' && value !== ''
+
+function readWin(win: unknown): ReceiptVerifyResponse['vincita'] {
+  if (!isRecord(win)) return undefined
+  const { importoVincita, vincitaSpeciale, ricevitoria } = win
+  return {
+    importoVincita: Number(importoVincita) || 0,
+    vincitaSpeciale: vincitaSpeciale === true,
+    ricevitoria: isPointOfSale(ricevitoria) ? ricevitoria : null,
+  }
+}
+
+const isPointOfSale = (value: unknown): value is string | number =>
+  typeof value === 'string' || typeof value === 'number'
+
+const isList = Array.isArray
+
+/** What the screens cannot do without. A play that lacks it counts as none: the outcome stands. */
+const IS_READABLE: Record<ReceiptGame, (play: Members) => boolean> = {
+  MARBO: isMarboPlay,
+  MARBOPIU: isMarboPlay,
+  '10EMARBO': ({ numeri }) => isList(numeri),
+  '10EMARBO_MULTIBET': ({ elencoGiocateSingole: plays }) =>
+    isList(plays) && plays.every((play) => isRecord(play) && isList(play.numeri)),
+  DORABELLA: ({ numeri, cinquine }) => isList(numeri) || isList(cinquine),
+}
+
+function isMarboPlay({ numeri, ruota, ruote, poste }: Members): boolean {
+  return (
+    isList(numeri) && isList(ruota) && isList(ruote) && ruote.every(isRecord) && isRecord(poste)
+  )
+}
+
+function readPlay(answer: Members, tipo: string): VerifiedPlays {
+  const play = answer[tipo]
+  if (!Object.hasOwn(IS_READABLE, tipo) || !isRecord(play)) return {}
+  return IS_READABLE[tipo as ReceiptGame](play) ? { [tipo]: play } : {}
+}
+
+function readWheels(wheels: unknown): ReceiptVerifyResponse['estrazioneMarbo'] {
+  const drawn = recordsIn(wheels).flatMap(({ ruota, nome, numeriEstratti }) =>
+    isWord(ruota) && isList(numeriEstratti)
+      ? [{ ruota, ...(isWord(nome) && { nome }), numeriEstratti: readNumbers(numeriEstratti) }]
+      : [],
+  )
+  return drawn.length > 0 ? drawn : undefined
+}
+
+function readSymbols(draw: unknown): ReceiptVerifyResponse['estrazioneDedadudozi'] {
+  if (!isRecord(draw) || !isWord(draw.ruota)) return undefined
+  return { ruota: draw.ruota, simboli: readNumbers(draw.simboli) }
+}
+
+/** The second answer of a QR code; saving the receipt keeps all of it. */
+export function readDrawAnswer(answer: unknown): ReceiptDrawAnswer | undefined {
+  return isRecord(answer) ? (answer as ReceiptDrawAnswer) : undefined
+}
+
+/** The first draw of the list for the game, or an empty list. */
+export function firstDraw(answer: ReceiptDrawAnswer, gameKey: string): TenMarboDrawRecord | [] {
+  const draws = answer[`estrazioni${gameKey}`]
+  const draw: unknown = isList(draws) ? draws[0] : undefined
+  return isRecord(draw) && isList(draw.numeriEstratti)
+    ? { ...draw, numeriEstratti: readNumbers(draw.numeriEstratti) }
+    : []
+}
+
+/** 0 when the answer has no play to give. */
+export function pointOfSaleIn(answer: ReceiptDrawAnswer): string | number {
+  const play = answer[answer.tipo]
+  return isRecord(play) && isPointOfSale(play.ricevitoria) ? play.ricevitoria : 0
+}

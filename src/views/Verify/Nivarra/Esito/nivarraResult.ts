@@ -1,0 +1,68 @@
+import { formatDateYYYMMDD, toEuro } from '@/core/displayFilters'
+import { isRecord } from '@/core/isRecord'
+import type { NivarraTicket } from '../lotteryTicket'
+
+/** What the service says of a ticket. What it leaves empty, or gives as zero, is not there. */
+export interface NivarraResult {
+  /** The ticket was found and judged. */
+  success: boolean
+  vincente: boolean
+  serie: string
+  numero: string
+  vendutoA: string
+  /** The win at the final draw, in cents. */
+  importoFinale: number
+  /** YYYY-MM-DD */
+  dataEstrazioneFinale: string
+  /** The win in the draws on television, in cents. */
+  importoTv: number
+  /** YYYY-MM-DD */
+  dataTrasmissione: string
+}
+
+/** Undefined for what is no answer at all. */
+export function readResult(answer: unknown): NivarraResult | undefined {
+  if (!isRecord(answer)) return undefined
+  const text = (value: unknown) => (value ? String(value) : '')
+  return {
+    success: answer.success === true || answer.success === 1,
+    vincente: Boolean(answer.vincente),
+    serie: text(answer.serie),
+    numero: text(answer.numero),
+    vendutoA: text(answer.vendutoA),
+    importoFinale: Number(answer.importoFinale) || 0,
+    dataEstrazioneFinale: text(answer.dataEstrazioneFinale),
+    importoTv: Number(answer.importoTv) || 0,
+    dataTrasmissione: text(answer.dataTrasmissione),
+  }
+}
+
+export interface ResultRow {
+  label: string
+  value: string
+  isPrize?: true
+}
+
+/** The number on the ticket; empty when the service has not repeated it. */
+export const ticketNumber = ({ serie, numero }: NivarraResult) =>
+  serie && numero ? `${serie} ${numero}` : ''
+
+/** What a winner must know; each prize has its date under it. */
+export function prizeRows(result: NivarraResult, ticket: NivarraTicket): ResultRow[] {
+  const { importoFinale, importoTv, dataEstrazioneFinale, dataTrasmissione, vendutoA } = result
+  const isSameTicket = result.serie === ticket.serie && result.numero === ticket.numero
+  const isFinalAlone = Boolean(importoFinale && !importoTv)
+  const isTvAlone = Boolean(importoTv && !importoFinale)
+  const date = (day: string) => day && formatDateYYYMMDD(day)
+  const prize = (cents: number, mark: string) => (cents ? `${toEuro(cents)} €${mark}` : '')
+
+  const rows: ResultRow[] = [
+    { label: 'Codice', value: isSameTicket && !isFinalAlone ? ticket.codice : '' },
+    { label: 'Venduto a', value: vendutoA },
+    { label: 'Importo vinto:', value: prize(importoFinale, '*'), isPrize: true },
+    { label: 'Data estrazione:', value: isTvAlone ? '' : date(dataEstrazioneFinale) },
+    { label: 'Importo vinto:', value: prize(importoTv, '**'), isPrize: true },
+    { label: 'Data trasmissione:', value: date(dataTrasmissione) },
+  ]
+  return rows.filter(({ value }) => value)
+}

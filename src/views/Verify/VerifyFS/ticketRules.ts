@@ -1,0 +1,34 @@
+import { appState } from '@/appState'
+import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { DEPLOYMENT } from '@/core/deployment'
+import { isRecord } from '@/core/isRecord'
+import { setting } from '@/core/remoteConfiguration'
+import { scanLogAddress, scanLogInputs } from '@/services/verification/scanLog'
+import type { InstantTicketRules } from '@/services/verification/verifyInstantTicket'
+import { infoDataDevice } from './deviceSession'
+
+/** How the configured service of the scratch tickets is asked. */
+export function ticketRules(): InstantTicketRules {
+  return {
+    address: serviceAddress('scontrino'),
+    headers,
+    scanLog: { inputs: scanLogInputs(), address: scanLogAddress() },
+  }
+}
+
+export function serviceAddress(name: 'scontrino' | 'banner'): string | undefined {
+  const services = appState.remoteConfig?.services?.urlRemoteVerificaVincitaSF?.services
+  const address = isRecord(services) ? services[name] : undefined
+  return typeof address === 'string' ? address : undefined
+}
+
+function headers(): Record<string, string | undefined> {
+  const { custom1, channel } = setting(appState.remoteConfig, 'vvScfCustomParam') ?? {}
+  const OS = isRecord(channel) ? channel[ZEVO_CONFIGURATIONS.channel] : 'APP_IOS'
+  return {
+    hdrprm: typeof custom1 === 'string' ? custom1 : DEPLOYMENT.scratchTicketHeader,
+    OS: typeof OS === 'string' ? OS : undefined,
+    rel: 'tolvena',
+    ...infoDataDevice(),
+  }
+}
