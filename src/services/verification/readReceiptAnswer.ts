@@ -64,9 +64,12 @@ const IS_READABLE: Record<ReceiptGame, (play: Members) => boolean> = {
   MARBO: isMarboPlay,
   MARBOPIU: isMarboPlay,
   '10EMARBO': ({ numeri }) => isList(numeri),
-  '10EMARBO_MULTIBET': ({ elencoGiocateSingole: plays }) =>
-    isList(plays) && plays.every((play) => isRecord(play) && isList(play.numeri)),
-  DORABELLA: ({ numeri, cinquine }) => isList(numeri) || isList(cinquine),
+  '10EMARBO_MULTIBET': ({ elencoGiocateSingole }) => haveNumbers(elencoGiocateSingole),
+  DORABELLA: ({ numeri, cinquine }) => (cinquine ? haveNumbers(cinquine) : isList(numeri)),
+}
+
+function haveNumbers(plays: unknown): boolean {
+  return isList(plays) && plays.every((play) => isRecord(play) && isList(play.numeri))
 }
 
 function isMarboPlay({ numeri, ruota, ruote, poste }: Members): boolean {
@@ -105,7 +108,11 @@ export function firstDraw(answer: ReceiptDrawAnswer, gameKey: string): TenMarboD
   const draws = answer[`estrazioni${gameKey}`]
   const draw: unknown = isList(draws) ? draws[0] : undefined
   return isRecord(draw) && isList(draw.numeriEstratti)
-    ? { ...draw, numeriEstratti: readNumbers(draw.numeriEstratti) }
+    ? {
+        ...draw,
+        numeriEstratti: readNumbers(draw.numeriEstratti),
+        numeriEstrattiOvertime: readNumbers(draw.numeriEstrattiOvertime),
+      }
     : []
 }
 

@@ -35,7 +35,7 @@ function verify(receipt: ReceiptCode, answers: object, rules: Partial<Verificati
   return { outcome, requests }
 }
 
-const DRAW = { numeriEstratti: [1, 2], progressivoGiornaliero: 9 }
+const DRAW = { numeriEstratti: [1, 2], numeriEstrattiOvertime: null, progressivoGiornaliero: 9 }
 const DRAW_ANSWER = {
   codice: 'KW14',
   tipo: '10EMARBO_MULTIBET',
@@ -63,7 +63,7 @@ it('completes the answer about a QR code with the draw, and reports it', async (
       codice: 'KW14',
       message: entry('vincente'),
       icon: 'vincente',
-      dataExtraction: DRAW,
+      dataExtraction: { ...DRAW, numeriEstrattiOvertime: [] },
       '10EMARBO_MULTIBET': PLAYS['10EMARBO_MULTIBET'],
     },
     qrCodeResult: { resp: DRAW_ANSWER, qrCode: QR_TEXT },
@@ -161,6 +161,7 @@ it('takes a play that cannot be read for none, and keeps the outcome', async () 
     ['MARBO', { ...PLAYS.MARBO, poste: null }],
     ['10EMARBO_MULTIBET', { elencoGiocateSingole: [null] }],
     ['DORABELLA', {}],
+    ['DORABELLA', { ...PLAYS.DORABELLA, cinquine: [null] }],
     ['esito', LOST],
   ] as const) {
     const answer = { ...LOST, messaggio: 'VINCENTE', tipo, [tipo]: play, esito: 'OK' }
