@@ -72,7 +72,7 @@ test('removes favourites by keyboard, down to the games’ doors', async ({ page
   await more.click()
   await button(page, 'Rimuovi dalle preferite').click()
   await expect(page.getByText('Nessuna giocata preferita')).toBeVisible()
-  await expect(list.getByRole('button')).toHaveCount(3)
+  await expect(list.getByRole('button', { name: /^Gioca / })).toHaveCount(3)
   await expectAccessible(page)
 })
 

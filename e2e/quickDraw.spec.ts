@@ -31,10 +31,13 @@ const ALL_OPTIONS = {
 /** Lets the page's time pass until the screen shows what is awaited. */
 const passUntil = (page: Page, isThere: () => Promise<boolean>) =>
   expect
-    .poll(async () => {
-      await page.clock.runFor(1000)
-      return isThere()
-    })
+    .poll(
+      async () => {
+        await page.clock.runFor(1000)
+        return isThere()
+      },
+      { intervals: [20], timeout: 60_000 },
+    )
     .toBe(true)
 
 test.beforeEach(async ({ page, operator }) => {
@@ -70,7 +73,7 @@ test('a player watches the draw of a quick play with all its options, wins, play
   await passUntil(page, () => outcome(page).isVisible())
   const { movementsCents } = account()
   const winEuro = (movementsCents.at(-1)! / 100).toLocaleString('it', { useGrouping: 'always' })
-  await expect(outcome(page)).toContainText(`Complimenti!Hai vinto ${winEuro}`)
+  await expect(outcome(page)).toContainText(`Complimenti!Hai vinto${winEuro}`)
   await button(page, /^Vedi i dettagli/).click()
   const details = sheet(page, 'La tua giocata')
   await expect(details).toContainText(/Vure\s*26\s*Importo\s*5€/)

@@ -17,7 +17,7 @@ const PLAY = {
   estrazioni: { FREQUENTE: BLOCK, MARBO: BLOCK, IMMEDIATA: { ...BLOCK, selezionata: true } },
   numeroSpeciale: false,
   doppioOro: false,
-  numeroGong: null,
+  numeroGong: null as number | null,
   tipo: 'DIECIEMARBO',
   totalAmount: 100,
 }

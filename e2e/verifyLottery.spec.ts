@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { PAPER_TICKETS, qrTextOf } from '../operator/services/lotteryCheckService'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
 import { button, openTab } from './game'
 
 const [TWO_PRIZES, FINAL_PRIZE, , LOST, UNREGISTERED] = PAPER_TICKETS.map(qrTextOf)
@@ -87,6 +87,7 @@ test('the phone’s own camera leads to the check by a page about the ticket', a
   operator,
 }) => {
   operator.clock.set('2026-01-08T10:00')
+  await skipConsent(page)
   await openApp(page, '/?device=android')
   const link = { path: '/qr', queryString: '', url: FINAL_PRIZE }
   await page.evaluate((scanned) => window.brivana!.standIns.openQrLink(scanned), link)
