@@ -88,6 +88,24 @@ test('the camera goes off with its screen, whichever way that is left', async ({
   }
 })
 
+test('a decoder that did not come is fetched anew at the next scan', async ({
+  page,
+  operator,
+  expectedConsole,
+}) => {
+  expectedConsole.push(/wasm|ERR_FAILED|ArrayBuffer/)
+  await showCodes(receiptSamples(operator)[0]!.codes[0]!)
+  await openApp(page)
+  await page.route('**/*.wasm', (route) => route.abort())
+  await openTab(page, 'Verifica vincite')
+  await expect(camera(page)).toContainText('La fotocamera non è disponibile')
+  await button(camera(page), 'Chiudi').click()
+
+  await page.unroute('**/*.wasm')
+  await openTab(page, 'Verifica vincite')
+  await expect(page).toHaveURL(/\/verifyVZEVODetails$/)
+})
+
 test.describe('without a camera', () => {
   test.use({ permissions: [] })
 

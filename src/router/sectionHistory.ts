@@ -116,6 +116,11 @@ export function createSectionHistory() {
       write(`${fragment}#${mark}`, position + 1, true, section)
     },
 
+    /** The section on top gives its entry to another one. */
+    replaceSection(section: SectionName) {
+      write(location.hash.slice(1), position, false, section)
+    },
+
     /** The present entry belongs to the route again, without a section on top. */
     removeSectionMarks() {
       write(location.hash.slice(1).replace(/#[a-z\d]?\d?\d/gi, ''), position, false)

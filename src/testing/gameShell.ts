@@ -26,7 +26,8 @@ export function mountInShell(game: Component) {
   const routes = [{ path: '/:any(.*)', component: game }]
   const router = createRouter({ history: createMemoryHistory(), routes })
   const go = () => setTimeout(() => dispatchEvent(new PopStateEvent('popstate')))
-  onTestFinished(new HistoryNavigation(router, { pushSection: () => {}, go }).start())
+  const entries = { pushSection: () => {}, replaceSection: () => {}, go }
+  onTestFinished(new HistoryNavigation(router, entries).start())
   showLayer(LAYERS.STACK)
   const global = { plugins: [router], components: { ButtonsTemp } }
   const host = mount(game, { attachTo: document.body, global })

@@ -33,7 +33,8 @@ async function open(answer: object = LOST) {
     await flushPromises()
   }
   async function scanned(callback: 'result' | 'failure', ...words: unknown[]) {
-    await press('Inquadra la ricevuta')
+    await Promise.all([press('Inquadra la ricevuta'), press('Inquadra la ricevuta')])
+    expect(scan).toHaveBeenCalledOnce()
     scan.mock.lastCall![callback === 'result' ? 0 : 1](words)
     await flushPromises()
   }

@@ -7,6 +7,7 @@ import ScanOverlay from './ScanOverlay.vue'
 const decoder = vi.hoisted(() => ({ detect: () => Promise.resolve<unknown[]>([]) }))
 vi.mock('barcode-detector/ponyfill', () => ({
   prepareZXingModule() {},
+  purgeZXingModule() {},
   BarcodeDetector: class {
     detect = () => decoder.detect()
   },
@@ -14,25 +15,36 @@ vi.mock('barcode-detector/ponyfill', () => ({
 
 afterEach(() => vi.unstubAllGlobals())
 
-/** Gives the function that switches the camera off. */
+/** Gives the camera's track, whose `stop` switches it off. */
 function pretendCamera(detect: () => Promise<unknown[]>) {
-  const stop = vi.fn()
+  const track = { stop: vi.fn(), onended: () => {} }
   decoder.detect = detect
-  const stream = Object.assign(new MediaStream(), { getTracks: () => [{ stop }] })
+  const stream = Object.assign(new MediaStream(), { getTracks: () => [track] })
   vi.stubGlobal('navigator', { mediaDevices: { getUserMedia: async () => stream } })
-  return stop
+  return track
 }
 
-it('lets go of the camera when it cannot look for codes', async () => {
-  const stop = pretendCamera(() => Promise.reject(new Error('not supported')))
-  const model = { header: { actionMessage: '' }, scanResult: { actionMessage: 'OK' } }
-  const overlay = mount(ScanOverlay, { props: { model, formats: ['QRCODE'] } })
+it('lets go of a camera that cannot look for codes, or is taken away, and says which', async () => {
+  const model = { header: { actionMessage: '' }, noCamera: { title: 'Accesso disabilitato' } }
+  const open = () => mount(ScanOverlay, { props: { model, formats: ['QRCODE'] } })
+
+  const blind = pretendCamera(() => Promise.reject(new Error('not supported')))
+  const overlay = open()
   await vi.waitFor(() => expect(overlay.text()).toContain('La fotocamera non è disponibile'))
-  expect(stop).toHaveBeenCalled()
+  expect(blind.stop).toHaveBeenCalled()
+
+  const taken = pretendCamera(async () => [])
+  const other = open()
+  await flushPromises()
+  expect(other.find('form').exists()).toBe(false)
+  taken.onended()
+  await flushPromises()
+  expect(other.get('form').text()).toContain('Accesso disabilitato')
+  expect(taken.stop).toHaveBeenCalled()
 })
 
 it('reads the QR code of a receipt that also shows its bar code', async () => {
-  const stop = pretendCamera(async () => [
+  const { stop } = pretendCamera(async () => [
     { format: 'code_128', rawValue: '123' },
     { format: 'qr_code', rawValue: 'A' },
   ])
@@ -42,7 +54,7 @@ it('reads the QR code of a receipt that also shows its bar code', async () => {
 })
 
 it('closes with the screen that has opened it', async () => {
-  const stop = pretendCamera(async () => [])
+  const { stop } = pretendCamera(async () => [])
   const leaving = new AbortController()
   const result = scanInBrowser({ header: { actionMessage: 'BACK_ACTION' } }, leaving.signal)
   await flushPromises()

@@ -1,4 +1,4 @@
-import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill'
+import { BarcodeDetector, prepareZXingModule, purgeZXingModule } from 'barcode-detector/ponyfill'
 import binary from 'zxing-wasm/reader/zxing_reader.wasm?url'
 
 /** By itself the library would fetch its binary from a public host. */
@@ -26,7 +26,10 @@ export function openCodeDetector(formats: readonly CodeFormat[]) {
   return {
     /** A receipt bears several codes: the first of the formats is the one that says most. */
     async read(picture: HTMLVideoElement): Promise<ReadCode | undefined> {
-      const codes = await detector.detect(picture)
+      const codes = await detector.detect(picture).catch((error: unknown) => {
+        purgeZXingModule() // else a binary that has once failed to come would never be asked for again
+        throw error
+      })
       for (const format of formats) {
         const code = codes.find((one) => one.format === DETECTOR_FORMATS[format] && one.rawValue)
         if (code) return { format, value: code.rawValue }

@@ -9,7 +9,9 @@ export function useCodeCamera(
   formats: readonly CodeFormat[],
   onCode: (code: ReadCode) => void,
 ) {
-  const state = ref<'off' | 'starting' | 'looking' | 'refused'>(formats.length ? 'starting' : 'off')
+  const state = ref<'off' | 'starting' | 'looking' | 'refused' | 'blind'>(
+    formats.length ? 'starting' : 'off',
+  )
   let stream: MediaStream | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOver = false
@@ -22,18 +24,20 @@ export function useCodeCamera(
         video: { facingMode: 'environment', width: { ideal: 1280 } },
       })
       if (isOver || !video.value) return stop()
+      // Pulled out, taken by another program, or forbidden meanwhile: the last picture would stay.
+      for (const track of stream.getTracks()) track.onended = () => giveUp('refused')
       video.value.srcObject = stream
       state.value = 'looking'
       const [decoder] = await Promise.all([import('./codeDetector'), video.value.play()])
       if (!isOver) await look(decoder.openCodeDetector(formats), video.value)
     } catch {
-      giveUp()
+      giveUp(state.value === 'starting' ? 'refused' : 'blind')
     }
   }
 
   /** The player can still type the code. */
-  function giveUp() {
-    if (!isOver) state.value = 'refused'
+  function giveUp(reason: 'refused' | 'blind') {
+    if (!isOver) state.value = reason
     stop()
   }
 
@@ -42,7 +46,7 @@ export function useCodeCamera(
     if (isOver) return
     if (code) return onCode(code)
     timer = setTimeout(() => {
-      look(detector, picture).catch(giveUp)
+      look(detector, picture).catch(() => giveUp('blind'))
     }, LOOK_INTERVAL_MS)
   }
 

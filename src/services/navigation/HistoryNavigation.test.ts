@@ -11,6 +11,7 @@ vi.mock('@/router/screens')
 
 const createEntries = () => ({
   pushSection: vi.fn<(section: string, mark: number) => void>(),
+  replaceSection: vi.fn<(section: string) => void>(),
   go: vi.fn<(count: number) => void>(),
 })
 
@@ -261,6 +262,17 @@ describe('the promotions', () => {
     await router.push('/verifyKDV')
     expect(names()).toEqual(['promo-manager', 'verifyKDV'])
     expect(wentBack()).toEqual([])
+  })
+
+  it('are no way back from a step that opens beneath them', () => {
+    BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen: false })
+    BUS.emit('CHANGE-VIEW-SECTION', 'verificaVincite', true)
+    open()
+    BUS.emit('CHANGE-VIEW-SECTION', 'verificaVincite-Detail')
+    expect(entries.replaceSection.mock.calls).toEqual([['verificaVincite-Detail']])
+    BUS.emit('MENU-BACK')
+    expect(names().at(-1)).toBe('verificaVincite')
+    expect(wentBack()).toEqual([-1])
   })
 
   it('lead back to the step of a game that they lie over', () => {

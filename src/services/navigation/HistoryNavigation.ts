@@ -92,7 +92,7 @@ export class HistoryNavigation {
 
   constructor(
     private readonly router: Router,
-    private readonly entries: Pick<SectionHistory, 'pushSection' | 'go'>,
+    private readonly entries: Pick<SectionHistory, 'pushSection' | 'replaceSection' | 'go'>,
   ) {}
 
   /** Listens until the returned function is called; the app never calls it. */
@@ -201,6 +201,12 @@ export class HistoryNavigation {
       // Only a routed screen is below the first section, and there the next one begins a new list.
       if (!noHistory) this.entries.go(-1)
       this.startList(HOME)
+      return false
+    }
+    if (!isListed && this.historyViews.at(-1) === OVERLAY) {
+      // It opens beneath the promotions, which then are no way back from it.
+      this.historyViews.splice(-1, 1, section)
+      this.entries.replaceSection(section)
       return false
     }
     if (!isListed) {

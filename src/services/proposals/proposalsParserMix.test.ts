@@ -94,7 +94,10 @@ describe('a Marbo card', () => {
 
 it.each([
   [{ oro: true }, { numeroSpeciale: true, doppioOro: false, numeroGong: null }],
-  [{ oro: true, doppioOro: true }, { numeroSpeciale: false, doppioOro: true }],
+  [
+    { oro: true, doppioOro: true },
+    { numeroSpeciale: false, doppioOro: true },
+  ],
   [
     { costoOpzioneX: 150, numeroGongSelezionato: 26, numeroAbbonamentiCinqueMinuti: 3 },
     {

@@ -18,10 +18,12 @@ export type ReceiptAnswer = Omit<
 >
 
 /** An answer without an outcome gives the service's word for it, if there is one. */
-export function readReceiptAnswer(answer: unknown): ReceiptAnswer | { refusal: unknown } {
-  if (!isRecord(answer)) return { refusal: undefined }
+export function readReceiptAnswer(answer: unknown): ReceiptAnswer | { refusal: string | null } {
+  if (!isRecord(answer)) return { refusal: null }
   const { esito, messaggio, tipo } = answer
-  if (esito !== 'OK' || !isWord(messaggio) || !isWord(tipo)) return { refusal: messaggio }
+  if (esito !== 'OK' || !isWord(messaggio) || !isWord(tipo)) {
+    return { refusal: isWord(messaggio) ? messaggio : null }
+  }
   return {
     esito,
     messaggio,
@@ -72,10 +74,10 @@ function haveNumbers(plays: unknown): boolean {
   return isList(plays) && plays.every((play) => isRecord(play) && isList(play.numeri))
 }
 
-function isMarboPlay({ numeri, ruota, ruote, poste }: Members): boolean {
-  return (
-    isList(numeri) && isList(ruota) && isList(ruote) && ruote.every(isRecord) && isRecord(poste)
-  )
+function isMarboPlay({ numeri, ruota, ruote, poste, simbomarbiGiocati }: Members): boolean {
+  const hasWheels = isList(ruote) && ruote.every((wheel) => isRecord(wheel) && isWord(wheel.ruota))
+  const hasSymbols = isList(simbomarbiGiocati ?? [])
+  return isList(numeri) && isList(ruota) && hasWheels && isRecord(poste) && hasSymbols
 }
 
 function readPlay(answer: Members, tipo: string): VerifiedPlays {

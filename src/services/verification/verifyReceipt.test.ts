@@ -137,6 +137,7 @@ const DISABLED = {
 it.each([
   ['no outcome', { ...LOST, esito: 'KO', messaggio: 'ERRORE_SCONTRINO_NULLO' }, /^Il formato/],
   ['an unknown refusal', { esito: 'KO', messaggio: 'constructor' }, SERVICE_DOWN],
+  ['a word for a cover without an end', { esito: 'KO', messaggio: 'LOADING' }, SERVICE_DOWN],
   ['an outcome without its word', { ...LOST, messaggio: null }, SERVICE_DOWN],
   ['an outcome without its game', { ...LOST, tipo: undefined }, SERVICE_DOWN],
   ['an answer that is none', [LOST], SERVICE_DOWN],
@@ -159,6 +160,8 @@ it('takes a play that cannot be read for none, and keeps the outcome', async () 
   for (const [tipo, play] of [
     ['MARBO', 'non disponibile'],
     ['MARBO', { ...PLAYS.MARBO, poste: null }],
+    ['MARBO', { ...PLAYS.MARBO, ruote: [{}] }],
+    ['MARBO', { ...PLAYS.MARBO, simbomarbiGiocati: {} }],
     ['10EMARBO_MULTIBET', { elencoGiocateSingole: [null] }],
     ['DORABELLA', {}],
     ['DORABELLA', { ...PLAYS.DORABELLA, cinquine: [null] }],

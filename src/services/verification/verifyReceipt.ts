@@ -1,10 +1,11 @@
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { postJson } from '@/core/http/post'
 import { buildReferer } from '@/core/http/referer'
-import { findMessage, ZEVO_MESSAGES, type MessageEntry } from '@/core/messages'
+import { ZEVO_MESSAGES, type MessageEntry } from '@/core/messages'
 import type { RemoteConfiguration } from '@/core/remoteConfiguration'
 import { CLIENT } from '@/core/store'
 import { cloneJSObject } from '@/core/utils/records'
+import { messageOfWord } from '@/services/games/engine/serviceMessages'
 import { firstDraw, pointOfSaleIn, readDrawAnswer, readReceiptAnswer } from './readReceiptAnswer'
 import type { QrCodeResult, ReceiptVerifyResponse } from './receiptAnswer'
 import { isGameDisabled, type ReceiptGameChoice } from './receiptGames'
@@ -38,10 +39,10 @@ export async function verifyReceipt(
   const headers = { ZEVOReferer: buildReferer(retailerId) }
 
   const answer = await askOutcome(receipt, headers).then(readReceiptAnswer, () => ({
-    refusal: undefined,
+    refusal: null,
   }))
   if ('refusal' in answer) {
-    return { message: findMessage(answer.refusal) ?? ZEVO_MESSAGES.ERRORE_GENERICO }
+    return { message: messageOfWord(answer.refusal, ZEVO_MESSAGES.ERRORE_GENERICO) }
   }
   const gameKey = rules.gameKeyOf(answer.tipo)
   if (isGameDisabled(gameKey, rules.deepLinksMap)) {

@@ -4,6 +4,8 @@ import type { TenMarboPlay } from '@/services/proposals/proposalCard'
 
 const KEY = 'REPLAY_DIECIEMARBO_NOW'
 
+export const isPlayWaiting = () => sessionStorage.getItem(KEY) !== null
+
 /** The play that a carousel has left for this screen, once. Null for none, or a damaged one. */
 export function takePlay(): TenMarboPlay | null {
   const play = readJson(sessionStorage.getItem(KEY))

@@ -86,7 +86,7 @@ const error = (messaggio: string) => ['ERROR', 'T/1', messaggio]
 
 it.each([
   ['preconvalida', CUT, 'ERRORE_GENERICO', true],
-  ['preconvalida', ok({ giocate: [null] }), 'ERRORE_GENERICO', true],
+  ['preconvalida', ok({ giocate: [{}] }), 'ERRORE_GENERICO', true],
   ['preconvalida', PROCESSING, 'ERRORE_GENERICO', true],
   ['acquistoGiocata', CUT, 'ERRORE_ACQUISTO_GIOCATA', false],
   ['acquistoGiocata', word('IN_CARICO'), 'ERRORE_ACQUISTO_GIOCATA', false],
@@ -96,6 +96,7 @@ it.each([
   ['statoSchedina', CUT, 'ERRORE_STATO_GIOCATA', false, error('ERRORE_STATO_GIOCATA')],
   ['statoSchedina', PROCESSING, 'STATO_ELABORAZIONE_TIMEOUT', false],
   ['statoSchedina', word('ANNULLATA'), 'STATO_ELABORAZIONE_ANNULLATA', true, error('ANNULLATA')],
+  ['statoSchedina', word('NON_LOGGATO'), 'ERRORE_STATO_GIOCATA', false, error('NON_LOGGATO')],
   ['statoSchedina', word('BOH'), 'ERRORE_ACQUISTO_GIOCATA', false, error('BOH')],
   ['dettaglioSchedina', REFUSED, 'ERRORE_STATO_GIOCATA', false, error('RIFIUTATA')],
   ['dettaglioSchedina', ok(), 'ERRORE_STATO_GIOCATA', false, error('ERRORE_GENERICO')],

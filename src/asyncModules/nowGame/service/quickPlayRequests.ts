@@ -37,6 +37,7 @@ export function _buildCardBuy_(answer: PreValidationAnswer, tipoCanale: string):
   const { estrazioni, proposta, codiceConcorso, raccoltaFrequenteCorrente } = answer
   const { numeri, importo, importoNS, importoDO, numeroGong } = answer
     .giocate[0] as unknown as PricedPlay
+  if (!Array.isArray(numeri)) throw new TypeError('the pre-validated play has no numbers')
   const doppioOro = importoDO > 0
   return {
     giocata: {

@@ -1,9 +1,11 @@
 import { ZEVO_SERVICES } from '@/core/endpoints'
+import { showMessage } from '@/core/messageRequests'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { GameServer } from '@/services/games/engine/GameServer'
 import type { Next } from '@/services/games/engine/moduleCommand'
-import { messageOfWord, tell, tellUnavailable } from '@/services/games/engine/serviceMessages'
+import { messageOfWord, tellUnavailable } from '@/services/games/engine/serviceMessages'
 import { isSuccess } from '@/services/games/gameRequests'
+import { okButton } from '@/services/games/purchase/purchaseNotices'
 import { readTicket, type ImmediateDrawTicket } from './immediateTicket'
 
 declare module '@/core/publicEvents' {
@@ -42,7 +44,10 @@ export class EstrazioneImmediataServices {
       body: slip ?? NO_SLIP,
       onAnswer(answer) {
         if (isSuccess(answer)) return next(readTicket(answer))
-        tell(messageOfWord(answer.messaggio))
+        // The slip is paid: its player needs a way back to the draw.
+        const { viewEmit_No_Logged } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
+        const buttons = answer.messaggio !== 'NON_LOGGATO' || okButton(viewEmit_No_Logged)
+        showMessage(messageOfWord(answer.messaggio), { buttons })
         fail()
       },
       onFailure() {

@@ -27,6 +27,8 @@ export function purchaseNotice(word: string | null): PurchaseNotice {
 /** For a status that is neither "ELABORAZIONE" nor "COMPLETATA". */
 export function statusNotice(word: string | null, id: TransactionId): PurchaseNotice {
   const values = [id]
+  // The service only lacks a session: the play is in its charge, and may be paid.
+  if (word === 'NON_LOGGATO') return { message: ZEVO_MESSAGES.ERRORE_STATO_GIOCATA, values }
   if (word === 'ANNULLATA') return { message: ZEVO_MESSAGES.STATO_ELABORAZIONE_ANNULLATA, values }
   if (word === 'ERRORE_GENERICO') {
     return { message: ZEVO_MESSAGES.STATO_ELABORAZIONE_ERRORE_GENERICO, values }

@@ -2,7 +2,8 @@ import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { createMemoryHistory, createRouter, RouterView } from 'vue-router'
-import { appState } from '@/appState'
+import { appState, showLayer } from '@/appState'
+import { LAYERS } from '@/core/constants'
 import { handingOver, type RouteMemory } from '@/router/routeMemory'
 import { CUT, replaceNetwork } from '@/testing/gameNetwork'
 import { hear } from '@/testing/gameScreens'
@@ -134,6 +135,15 @@ it.each([
   )
 })
 
+it('leads home when a long step back ends at the entry of an earlier receipt', async () => {
+  const memory = { type: 'QRCODE', ticketId: 'A' }
+  const { view, router, routeName } = await open('verifyVZEVODetails', memory)
+  expect(view.text()).toBe('result')
+  await router.push('/entry')
+  await flushPromises()
+  expect(routeName()).toBe('home')
+})
+
 it('asks nothing about a game that is switched off', async () => {
   const disabled_DORABELLA = { state: 1, disableChannel: ['APP'], disableUnderVersion: 99 }
   appState.remoteConfig = { deepLinksMap: { scansionaRicevuta: { disabled_DORABELLA } } }
@@ -143,6 +153,17 @@ it('asks nothing about a game that is switched off', async () => {
   expect(requests('/serviziFE/')).toEqual([])
   expect(box.shown?.message?.desc).toMatch(/in manutenzione/)
   expect(routeName()).toBe('home')
+})
+
+it('keeps its answer while a game lies over it', async () => {
+  const memory = { type: 'BARCODE', ticketId: NUMBER }
+  const { routeName, choose } = await open('verifyVZEVO', memory)
+  showLayer(LAYERS.STACK)
+  await choose('Marbo')
+  expect(routeName()).toBe('verifyVZEVO')
+  showLayer(LAYERS.MAIN)
+  await flushPromises()
+  expect(routeName()).toBe('verifyVZEVODetails')
 })
 
 it('drops an answer that comes after the player has left', async () => {
