@@ -69,7 +69,7 @@ it('asks for the game of a scanned bar code, and keeps the code for another one'
 it.each([
   ['a code that no receipt bears', ['result', 'OK', 'PDF417', 'A'], undefined],
   ['a closed camera', ['failure', 'USER_CANCELED'], undefined],
-  ['a camera that may not be used', ['failure', 'NO_CAMERA'], 'Scansione non avvenuta'],
+  ['a camera that fails without a word', ['failure', ''], 'Scansione non avvenuta'],
   ['another status', ['result', 'KO', 'QRCODE', 'A'], 'Scansione non avvenuta'],
   ['a refusal', ['result', 'OK', 'QRCODE', 'A'], 'Servizio non disponibile.'],
 ] as const)('stays where it is after %s', async (_case, [callback, ...words], text) => {

@@ -135,7 +135,7 @@ it.each([
   ],
   [
     'Multi',
-    { pannelli: PANELS, opzioniXpannelli: [0, 1] },
+    { pannelli: PANELS, opzioniXpannelli: [null, 1] },
     {
       tipoModalita: 'PLURIMA',
       cinquine: [

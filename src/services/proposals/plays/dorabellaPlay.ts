@@ -1,4 +1,4 @@
-import { optionalNumber, readNumber, readNumbers } from '@/core/draws/drawAnswers'
+import { optionalNumber, readNumber } from '@/core/draws/drawAnswers'
 import { readPlayedNumbers, readRecords } from '@/services/games/answerMembers'
 import type { ClassicProposal, PlurimaProposal, SystemProposal } from '../proposalCard'
 
@@ -25,7 +25,9 @@ export function dorabellaPlay(
       return { ...counts, giocate: [{ combinazione: 1, numeri, importo, ...rodaz }], ...last }
     }
     case 'Multi': {
-      const rodazCounts = readNumbers(detail.opzioniXpannelli)
+      const rodazCounts: unknown[] = Array.isArray(detail.opzioniXpannelli)
+        ? detail.opzioniXpannelli
+        : []
       const cinquine = readRecords(detail, 'pannelli').map((panel, index) => ({
         posizione: index + 1,
         numeri: readPlayedNumbers(panel, 'marcature'),

@@ -139,6 +139,7 @@ describe('only the service’s own word makes a loss', () => {
     ['FASE3', { success: true, ...TICKET }, 'Non ancora, fino al 06 Gennaio 2027'],
     ['FASE4', LOST, 'Perso A000001'],
     ['FASE6', { ...LOST, serie: '<i>{numero}$&' }, 'Perso <i>{numero}$&000001'],
+    ['FASE6', { success: true }, 'Perso A000001'],
     ['FASE4', { ...WON, ...FINAL }, 'Vinto'],
     ['FASE4', { ...LOST, ...FINAL }, 'Non giudicato'],
     ['FASE4', { ...WON, success: false }, 'Non giudicato'],
@@ -315,7 +316,16 @@ it('keeps a ticket once its page says that it is registered', async () => {
 
   await say({ type: 'toString' })
   await say({ type: 'archive' })
+  await say({ type: 'archive' }) // a double tap
   expect(execAction.mock.calls).toEqual([['ROUTER-NAVIGATE', actions.archive]])
+})
+
+it('takes its problem along when the player steps back from it', async () => {
+  const { view } = await check('FASE4', { '/result': CUT })
+  expect(dialogs.model).toHaveLength(1)
+  view.unmount()
+  await flushPromises()
+  expect(dialogs.model).toEqual([])
 })
 
 it('drops an answer that comes after the player has left', async () => {

@@ -26,7 +26,7 @@ let box: ReturnType<typeof watchMessageBox>
 const heard = () =>
   sounds.map(([request]) => {
     const { type, url } = request as { type: string; url?: string }
-    return url?.replace(/.*\/|\.mp3/g, '') ?? type
+    return type === 'PLAY' ? url?.replace(/.*\/|\.mp3/g, '') : type
   })
 const trackedNames = () => tracked.map(([, event]) => (event as { name: string }).name)
 
@@ -106,9 +106,9 @@ it('stands still when paused, is silent when hurried, and jumps to the outcome w
     'riproduzione estrazione 1.5x',
     'pausa estrazione',
     'salta estrazione',
+    'fine estrazione',
     'riproduzione estrazione 1x',
     'play estrazione',
-    'fine estrazione',
   ])
 })
 

@@ -36,7 +36,8 @@ export function useQuickDraw(
   let timeline: Timeline | undefined
   let ramp: ReturnType<typeof setInterval> | undefined
 
-  const request = (sound: PlayedSound) => sendAudio(remoteConfig(), sound, sound)
+  const request = ({ volume, loop, ...sound }: PlayedSound) =>
+    sendAudio(remoteConfig(), sound, { volume, loop })
   /** In a hurried draw the sounds would tread on each other's heels. */
   const play = (sound: PlayedSound) => speed.value === 1 && request(sound)
   const click = () => play({ type: 'fastGame', file: 'SFX_Button_Click' })
@@ -97,7 +98,7 @@ export function useQuickDraw(
     track('salta estrazione')
     setSpeed(1)
     isPaused.value = false
-    timeline?.jumpTo(esitoMs - 1) // what stands on the label itself still plays, with its sounds
+    timeline?.jumpTo(esitoMs)
     follow()
     click()
   }

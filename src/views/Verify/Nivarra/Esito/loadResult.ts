@@ -37,7 +37,9 @@ export async function loadResult(question: ResultQuestion): Promise<LoadedResult
     problems.push({ name: 'nivarra-texts', text })
   }
   if (!texts || problems.length) return { problems }
-  return { result, texts: result?.serie && result.numero ? fillTicket(texts, result) : texts }
+  // An answer that doesn't repeat the ticket is about the one that was asked for.
+  const named = result?.serie && result.numero ? result : ticket
+  return { result, texts: fillTicket(texts, named) }
 }
 
 function askService({ serie, numero }: NivarraTicket): Promise<unknown> {

@@ -1,3 +1,4 @@
+import { toDateTime } from '@/core/dateTime'
 import { formatDateYYYMMDD, toEuro } from '@/core/displayFilters'
 import { isRecord } from '@/core/isRecord'
 import type { NivarraTicket } from '../lotteryTicket'
@@ -53,7 +54,7 @@ export function prizeRows(result: NivarraResult, ticket: NivarraTicket): ResultR
   const isSameTicket = result.serie === ticket.serie && result.numero === ticket.numero
   const isFinalAlone = Boolean(importoFinale && !importoTv)
   const isTvAlone = Boolean(importoTv && !importoFinale)
-  const date = (day: string) => day && formatDateYYYMMDD(day)
+  const date = (day: string) => (toDateTime(day).isValid ? formatDateYYYMMDD(day) : day)
   const prize = (cents: number, mark: string) => (cents ? `${toEuro(cents)} €${mark}` : '')
 
   const rows: ResultRow[] = [
