@@ -39,7 +39,11 @@ test('the carousels come into the place that the home keeps for them', async ({ 
   const asked = page.waitForRequest(`**${SERVICE}`)
   await section(page, 'QuickGames').scrollIntoViewIfNeeded()
   await asked
-  const placeBelow = async () => (await section(page, 'scfClassic').boundingBox())!.y
+  // Not the next section's place, which moves a little as that one itself arrives.
+  const placeBelow = async () => {
+    const { y, height } = (await section(page, 'QuickGames').boundingBox())!
+    return y + height
+  }
   const before = await placeBelow()
   release()
 
@@ -123,7 +127,8 @@ test('inside 10eMarbo a proposal replaces the half-filled slip', async ({ page }
   await chooseNumbers(page, [7, 50])
   await step(page).getByRole('tab', { name: 'Precompilate' }).click()
   await expectAccessible(page)
-  await button(step(page), 'modifica la giocata di 10eMarbo').first().click()
+  // "Cancella tutto" comes where the button was.
+  await button(step(page), 'modifica la giocata di 10eMarbo').first().dblclick()
   await expectNumbers(page, [5, 18, 33, 47, 62, 81])
 
   await step(page).getByRole('tab', { name: 'Precompilate' }).click()

@@ -27,8 +27,13 @@ export function openBox(box: HTMLElement): () => void {
 export function focusInPage(element: HTMLElement): void {
   lastFocus.set(document.body, element)
   if (top) return
-  handOvers += 1
+  handOver()
   focus(element)
+}
+
+/** For a press that brings something else under the finger: a second tap is not for that. */
+export function handOver(): void {
+  handOvers += 1
 }
 
 /** How often another box, the page, or another place in it has become the one to be used. */
@@ -78,7 +83,7 @@ function rememberFocus(box: HTMLElement | undefined): void {
 }
 
 function handOverFocus(previous: HTMLElement | undefined): void {
-  handOvers += 1
+  handOver()
   // A box that slides out is still in the page, and its button must not be pressed once more.
   const focused = document.activeElement
   if (focused instanceof HTMLElement && previous?.contains(focused)) focused.blur()

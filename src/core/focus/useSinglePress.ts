@@ -19,6 +19,11 @@ export function useSinglePress(): void {
     lastPress = press
   }
 
+  /** For what presses as soon as a finger lands. */
+  function dropSecondLanding(event: TouchEvent) {
+    if (isLeftOver) event.stopPropagation()
+  }
+
   /** Takes the click away, whose `detail` an iPhone doesn't count up. A drag still hears its end. */
   function dropSecondTap(event: TouchEvent) {
     if (isLeftOver && event.cancelable) event.preventDefault()
@@ -30,6 +35,7 @@ export function useSinglePress(): void {
 
   listen('keydown', dropHeldKey)
   listen('pointerdown', notePress)
+  listen('touchstart', dropSecondLanding)
   listen('touchend', dropSecondTap)
   listen('mousedown', dropSecondClick) // it would move the focus
   listen('click', dropSecondClick)

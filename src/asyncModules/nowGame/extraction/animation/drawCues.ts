@@ -80,7 +80,7 @@ function playedExtras(giocata: PreparedDraw) {
 export function drawCues({ giocata, scene, play, onOutcome }: Staging) {
   const { numeri, numeriGiocati } = giocata
   const cues: Cue[] = []
-  let phaseAtMs = 0
+  let phaseAtMs = 500
 
   function at(ms: number, change: Partial<DrawScene>, ...sounds: PlayedSound[]) {
     cues.push({
@@ -199,8 +199,6 @@ export function drawCues({ giocata, scene, play, onOutcome }: Staging) {
   }
 
   const { zevoroRez, vudevaRiv, rodaz } = playedExtras(giocata)
-  at(0, {}, MAIN_THEME)
-  phaseAtMs = 500
   intro()
   if (!giocata.estrazioneFinita) {
     phaseAtMs += 500

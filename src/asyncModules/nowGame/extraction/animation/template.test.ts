@@ -68,7 +68,7 @@ it('shows the new slip alone, and tells its outcome in the end', async () => {
   await ask()
   await settle(DRAW_MS - 50)
   expect(host.text()).toContain('NUMERI ESTRATTI')
-  expect(host.text()).not.toContain('non hai vinto')
+  expect(host.text()).not.toMatch(/non hai vinto|NaN/)
   await settle(600)
   expect(host.text()).toContain('non hai vinto')
   expect(host.text()).not.toContain('NUMERI ESTRATTI')
@@ -124,6 +124,17 @@ it('has its theme only while it is in sight', async () => {
   expect(heard().slice(2)).toEqual(['10EMarbo_MainTheme'])
   host.unmount()
   expect(heard().at(-1)).toBe('STOP')
+})
+
+it('begins its theme once when it was covered at first', async () => {
+  showLayer('main')
+  const host = open()
+  await ask()
+  expect(heard()).toEqual([])
+  showLayer('stack')
+  await settle(400)
+  expect(heard()).toEqual(['10EMarbo_MainTheme'])
+  host.unmount()
 })
 
 it('leaves neither a cover nor a sound behind when it is left before it began', async () => {

@@ -62,6 +62,7 @@ export function useQuickDraw(
     timeline = new Timeline(cues, stage)
     endWaiting()
     follow()
+    if (isOnTop()) request(MAIN_THEME)
   }
 
   /** Nobody would see the draw under a screen, or with the app in the background. */
