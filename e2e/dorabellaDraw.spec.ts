@@ -82,7 +82,7 @@ test('a player follows the draw to the outcome of every play, and plays one agai
   await expectAccessible(page)
 
   await holdAfter(page, 100)
-  await button(show(page), 'Indietro').click()
+  await button(show(page), 'Indietro').dblclick() // the show's own arrow is under it
   await expect(show(page)).toContainText('Vuoi vedere le estrazioni precedenti?')
   await pass(page, 10)
   await expect(page.getByText('Dettagli giocata')).toHaveCount(0) // not even behind the draw

@@ -1,15 +1,10 @@
 import { mount } from '@vue/test-utils'
 import { expect, it, onTestFinished, vi } from 'vitest'
-import { inject } from 'vue'
 import { appState, showLayer } from '@/appState'
-import type { DrawShow } from '@/components/shared/draws/show/drawShow'
 import { LAYERS } from '@/core/constants'
 import '@/core/draws/CountdownFrequenteController'
 import { CLIENT } from '@/core/store'
 import { ok, replaceNetwork, settle, word } from '@/testing/gameNetwork'
-import { stubService } from '@/testing/stubService'
-import type { FrequentPlays } from './engine/frequentPlays'
-import { frequentShow } from './frequentShow'
 import estrazioneFrequente from './template.vue'
 
 const props = { remoteConfig: null, client: CLIENT, local: false, audioStatus: 'on' }
@@ -55,28 +50,5 @@ it('starts anew when its countdown stood still, and asks for nothing under a gam
   await settle()
   expect(restarts()).toBe(2)
 
-  show.unmount()
-})
-
-it('stays when the detail’s arrow is tapped twice', async () => {
-  vi.useFakeTimers()
-  replaceNetwork({ prossimaRaccolta: word('NESSUNA_RACCOLTA') })
-  const execAction = vi.fn()
-  stubService('ActionsService', { execAction })
-  let pane!: DrawShow<FrequentPlays>
-  const WaitSection = { setup: () => ((pane = inject(frequentShow)!), () => null) }
-  const show = mount(estrazioneFrequente, { props, global: { stubs: { WaitSection } } })
-
-  const plays = { raccoltaFrequente: { progressivoGiornaliero: 1 }, giocateFrequenti: [] }
-  pane.detailClientUpdated(plays)
-  await settle(2000)
-  const [arrow, detailArrow] = show.findAll('[aria-label="Indietro"]')
-  await detailArrow!.trigger('click')
-  await settle(200)
-  await arrow!.trigger('click')
-  expect(execAction).not.toHaveBeenCalled()
-  await settle(500)
-  await arrow!.trigger('click')
-  expect(execAction).toHaveBeenCalledOnce()
   show.unmount()
 })
