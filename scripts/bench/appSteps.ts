@@ -45,8 +45,9 @@ export async function waitForScreen(page: Page, landmark?: string) {
       const box = shown('[role=alertdialog]')
       if (box) return { message: box.innerText.replace(/\s+/g, ' ') }
       const isThere = landmark ? shown(landmark) : !shown(home)
-      // The home's shelves wait for good, as long as nobody scrolls to them.
-      const isLoading = shown('[aria-label="Caricamento in corso"]:not(.home *)')
+      // The home's shelves wait for good, as long as nobody scrolls to them, and so does the screen
+      // beneath the camera.
+      const isLoading = shown('[aria-label="Caricamento in corso"]:not(.home *, [inert] *)')
       return isThere && !isLoading ? { message: undefined } : undefined
     },
     [landmark, HOME] as const,

@@ -6,12 +6,16 @@ import { measureGrowth } from '../measureGrowth'
 import { resultsOf, type Result } from '../results'
 import { withPhone } from '../withPhone'
 
+/** Open nothing at this hour. */
+const CLOSED = ['streamingMarbo']
+
 /** Whatever a configured link can open inside the app. */
 const LINKS = Object.entries(DEEP_LINKS)
   .filter(
     ([, { target, name, disabled }]) => target !== 'EXTERNAL_LINK' && name !== 'home' && !disabled,
   )
   .map(([link]) => link)
+  .filter((link) => !CLOSED.includes(link))
 
 /** Each link has a phone of its own, so that a leak shows where it belongs. */
 export async function measure(browser: Browser) {
