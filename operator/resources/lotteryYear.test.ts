@@ -10,7 +10,7 @@ it('has no gap between the phases of ten years, the same for the app and for the
   for (; noon < romeDay(2035, 10, 1)!; noon = noon.plus({ days: 9 })) {
     const { phase } = lotteryYear(noon)
     seen.add(phase)
-    expect(checkRangeAndToggle(noon, RETAIL_PHASES), noon.toISO()!).toBe(phase)
+    expect(checkRangeAndToggle(noon.toMillis(), RETAIL_PHASES), noon.toISO()!).toBe(phase)
   }
   expect(seen.size).toBe(7)
 })

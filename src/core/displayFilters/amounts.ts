@@ -41,6 +41,11 @@ export function formatEuroNoCent(cents: number): string {
   return String(cents / 100).replace('.', ',')
 }
 
+/** 150 cents give 1,5 € */
+export function shortEuro(cents: number): string {
+  return `${formatEuroNoCent(cents)} €`
+}
+
 /** 150000 cents give 1500, but 150050 give 1.500,50 */
 export function toEuroFormatNoCent(cents: number): string {
   return cents % 100 === 0 ? String(cents / 100) : toEuro(cents)

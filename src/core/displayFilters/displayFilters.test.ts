@@ -49,7 +49,10 @@ const cases: { [Name in keyof typeof displayFilters]?: [input: unknown, shown: u
     [20240131, 'mercoledì 31 gennaio'],
     ['20240131', 'mercoledì 31 gennaio'],
   ],
-  timeConverter_D_MMMM_YYYY: [[20240331, '31 marzo 2024']],
+  timeConverter_D_MMMM_YYYY: [
+    [20240331, '31 marzo 2024'],
+    ['damaged', ''],
+  ],
   // both changes of summer time, and an instant that is the next day in Rome
   timeStampDateHourMinutes: [
     [Date.parse('2024-03-31T01:00:00Z'), '03:00'],

@@ -38,12 +38,12 @@ export function isWeekdayList(weekdays: unknown): boolean {
 function readDay(day: unknown): DateTime {
   return typeof day === 'string'
     ? DateTime.fromFormat(day, 'dd/MM/yyyy')
-    : DateTime.invalid('not a text')
+    : DateTime.invalid()
 }
 
 function atTime(day: DateTime, time: unknown, fallback: string): DateTime {
   const [, hour, minute] = /^(\d+):(\d+)$/.exec(String(isBlank(time) ? fallback : time)) ?? []
-  if (!hour || !minute) return DateTime.invalid('not a time')
+  if (!hour || !minute) return DateTime.invalid()
   return day.set({ hour: Number(hour), minute: Number(minute), second: 0, millisecond: 0 })
 }
 

@@ -1,33 +1,9 @@
+import { MONTHS, WEEKDAYS } from '../calendarNames'
 import { toDateTime, type Moment } from '../dateTime'
 import { formatterTimer } from './countdowns'
 
 /** A draw day as the game services write it: YYYYMMDD, as a number or a text. */
 export type DrawDate = number | string
-
-const WEEKDAYS = [
-  'Domenica',
-  'Lunedì',
-  'Martedì',
-  'Mercoledì',
-  'Giovedì',
-  'Venerdì',
-  'Sabato',
-] as const
-
-const MONTHS = [
-  'Gennaio',
-  'Febbraio',
-  'Marzo',
-  'Aprile',
-  'Maggio',
-  'Giugno',
-  'Luglio',
-  'Agosto',
-  'Settembre',
-  'Ottobre',
-  'Novembre',
-  'Dicembre',
-] as const
 
 /** DD/MM/YYYY */
 export function dataConcorsoConvert(drawDate: DrawDate): string {

@@ -80,6 +80,5 @@ export function reminderPopup({
 
 /** "DD/MM/YYYY", or "" for what is no date. */
 export function asDay(moment: Moment): string {
-  const date = toDateTime(moment)
-  return date.isValid ? date.toFormat('dd/MM/yyyy') : ''
+  return toDateTime(moment).toFormat('dd/MM/yyyy')
 }

@@ -34,7 +34,7 @@ export function readTotalWins(answer: unknown, now: DateTime): TotalWins | undef
   const openHours = closingHour - openingHour + (isOvernight ? HOURS_OF_DAY : 0)
   const hours = now.hour - openingHour + (day === now ? 0 : HOURS_OF_DAY)
 
-  const days = day.startOf('day').diff(startOfDay(data.starting_date), 'days').days
+  const days = day.daysSince(dateOf(data.starting_date))
   const winsPerHour = dailyWins / openHours
   const winsPerSecond = Math.round((winsPerHour / 3600) * 10) / 10
   const todayStartingValue = Math.round(
@@ -50,8 +50,7 @@ export function readTotalWins(answer: unknown, now: DateTime): TotalWins | undef
   }
 }
 
-const startOfDay = (date: unknown) =>
-  toDateTime(typeof date === 'string' ? date : '').startOf('day')
+const dateOf = (date: unknown) => toDateTime(typeof date === 'string' ? date : '')
 
 const MAGNITUDES = [
   undefined,

@@ -46,7 +46,7 @@ export function useProposals(filter: () => ProposalFilter | undefined) {
   watch(
     () => appState.timeStampServer,
     (now) => {
-      const isOutdated = now && timeStampProposalsPlayed?.hasSame(now, 'day') === false
+      const isOutdated = now && timeStampProposalsPlayed?.isSameDay(now) === false
       if (isOutdated) void getProposalsPlayed()
     },
   )

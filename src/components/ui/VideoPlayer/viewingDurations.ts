@@ -1,4 +1,4 @@
-import { DateTime } from '@/core/dateTime'
+import { formatterTimer } from '@/core/utils/countdowns'
 
 const DURATION_SLOTS = [
   { belowMinutes: 5, slot: '<5min' },
@@ -18,13 +18,15 @@ export const NO_DURATIONS = {
 
 /** The analytics report counts the hours apart: the slot tells only the minutes beside them. */
 export function viewingDurations(viewedSeconds: number) {
-  const time = DateTime.fromSeconds(viewedSeconds, { zone: 'utc' })
+  const hours = Math.floor(viewedSeconds / 3600)
+  const minutes = Math.floor(viewedSeconds / 60) % 60
+  const seconds = Math.floor(viewedSeconds) % 60
   return {
     duration_slot:
-      DURATION_SLOTS.find(({ belowMinutes }) => time.minute < belowMinutes)?.slot ?? '>40min',
-    duration_tot: time.toFormat('HH:mm:ss'),
-    duration_hours: time.hour,
-    duration_minutes: time.minute,
-    duration_seconds: time.second,
+      DURATION_SLOTS.find(({ belowMinutes }) => minutes < belowMinutes)?.slot ?? '>40min',
+    duration_tot: [hours, minutes, seconds].map(formatterTimer).join(':'),
+    duration_hours: hours,
+    duration_minutes: minutes,
+    duration_seconds: seconds,
   }
 }

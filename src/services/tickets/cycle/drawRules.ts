@@ -6,7 +6,7 @@ import type { Delay, TicketTrackingConfig, TimeOfDay } from './trackingConfig'
 /** The draws that are over at a time of day. "TIED" is 10eMarbo played on the Marbo draw. */
 type TimedKind = 'MARBO' | 'TIED' | 'DORABELLA_DAY' | 'DORABELLA_NIGHT'
 
-export interface FiveMinuteDraw {
+interface FiveMinuteDraw {
   kind: 'FREQUENTE'
   /** Any moment of the draw's day. */
   dayMs: number
@@ -19,7 +19,7 @@ export type AwaitedDraw = { lastDrawMs: number } & (
 )
 
 /** The five-minute draw that is taking plays. */
-export interface NextCollection {
+interface NextCollection {
   dataRaccolta: number
   progressivoGiornaliero: number
 }
@@ -30,7 +30,7 @@ export function coreExtractionController(now: DateTime, config: TicketTrackingCo
   const today = dayOf(now)
   const isOverToday = ({ hour, minute }: TimeOfDay, { status, time }: Delay) => {
     const drawAt = now.startOf('day').set({ hour: Number(hour), minute: Number(minute) })
-    return Math.floor(now.toSeconds()) > drawAt.toSeconds() + (status ? (time ?? 0) : 0)
+    return now.startOf('second') > drawAt.plus({ seconds: status ? (time ?? 0) : 0 })
   }
   const overToday: Partial<Record<AwaitedDraw['kind'], boolean>> = {
     MARBO: isOverToday(extractions.MARBO.time, options.MARBO.delay),

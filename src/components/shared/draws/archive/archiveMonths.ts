@@ -22,7 +22,7 @@ export function setDatesCalendar(newest: DateTime, earliest?: DateTime): Archive
       monthYear: `${nomiMesi(date.month - 1)} ${date.year}`,
       days: [
         ...Array.from({ length: date.weekday - 1 }, () => 0),
-        ...Array.from({ length: date.daysInMonth ?? 0 }, (_, index) => index + 1),
+        ...Array.from({ length: date.daysInMonth }, (_, index) => index + 1),
       ],
     }))
 }

@@ -56,7 +56,7 @@ export const playedAtMs = ({ update: { date, hours } }: BookedPlay): number =>
 
 /** "gio 11 giugno" */
 function dayText(timeMs: number): string {
-  return Number.isNaN(timeMs) ? '' : toDateTime(timeMs).toFormat('ccc d LLLL')
+  return toDateTime(timeMs).toFormat('ccc d LLLL')
 }
 
 export function receiptRow(ticket: ScannedTicket, isClosed: boolean): PlayRow {

@@ -76,6 +76,5 @@ export function readMovementDetail(answer: unknown): MovementDetail | undefined 
 
 /** "" for what is no date. */
 export function dateText(date: string, format: string): string {
-  const moment = toDateTime(date)
-  return moment.isValid ? moment.toFormat(format) : ''
+  return toDateTime(date).toFormat(format)
 }
