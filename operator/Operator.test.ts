@@ -73,6 +73,12 @@ it.each([
   expect((await ask(TIME)).status).toBe(200)
 })
 
+it('takes no orders from the pages of others', async () => {
+  const from = async (origin: string) =>
+    (await ask('/operator/end-sessions', { method: 'POST', headers: { origin } })).status
+  expect([await from('http://x.example'), await from(started.origin)]).toEqual([403, 200])
+})
+
 it('reads what common tools send: JSON without its header, HEAD, a doubled slash', async () => {
   const headers = { 'content-type': 'application/x-www-form-urlencoded' }
   const body = '{"now": "2025-12-02T19:30"}'

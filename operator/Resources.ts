@@ -11,6 +11,10 @@ export class Resources {
     this.documents.set(name, { read, changes: [] })
   }
 
+  documentNames(): string[] {
+    return [...this.documents.keys()].sort()
+  }
+
   document(name: string): unknown {
     const document = this.documents.get(name)
     return document?.changes.reduce(merge, document.read())

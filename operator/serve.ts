@@ -53,10 +53,17 @@ async function answerRequest(
     return text(`Nothing answers ${request.method} ${request.path}`, 404)
   }
 
-  if (request.path.startsWith('/operator/')) return carryOut()
+  if (request.path.startsWith('/operator/')) {
+    return isFromElsewhere(request) ? text('Orders come from /operator/', 403) : carryOut()
+  }
   operator.requests.add(request, operator.clock.now())
   const fault = operator.faults.take(request.path)
   return fault ? answerWithFault(fault, carryOut) : carryOut()
+}
+
+/** Any other page that is open in the same browser could send orders, too. */
+function isFromElsewhere({ headers: { origin, host } }: OperatorRequest): boolean {
+  return origin !== undefined && origin !== `http://${host}`
 }
 
 async function answerWithFault(

@@ -1,6 +1,5 @@
 import type { RequestListener } from 'node:http'
 import { fileURLToPath } from 'node:url'
-import type { Operator } from './Operator'
 import { startOperator } from './startOperator'
 
 /** The app's port; the partners' pages stand on the next one. */
@@ -12,35 +11,16 @@ export const host = process.env.HOST || undefined
 export async function startForPeople(developmentServer?: RequestListener) {
   const appFolder = fileURLToPath(new URL('../dist', import.meta.url))
   try {
-    const { operator, origin, partnerOrigin } = await startOperator({
-      port,
-      host,
-      appFolder,
-      developmentServer,
-    })
-    console.log(welcome(operator, origin, partnerOrigin))
+    const { origin } = await startOperator({ port, host, appFolder, developmentServer })
+    console.log(`
+The app:              ${origin}
+Everything to try:    ${origin}/operator/
+
+Log in at any retailer as giulia, password Prova123.
+`)
   } catch (error) {
     if (!(error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')) throw error
     console.error(`Port ${port} is taken. Choose another one with PORT, for instance PORT=4300.`)
     process.exit(1)
   }
-}
-
-const SHOWN_LOGINS = ['code-3', 'code2', 'otp', 'nuovo', 'reminder.cambioPassword']
-
-function welcome(operator: Operator, origin: string, partnerOrigin: string): string {
-  const accounts = operator.accounts
-    .list()
-    .map(({ username, password }) => `  ${username} / ${password}`)
-  return `
-Brivana:         ${origin}
-Partner pages:   ${partnerOrigin}
-
-Sample accounts:
-${accounts.join('\n')}
-
-User names that show what a login can lead to, with any password:
-  ${SHOWN_LOGINS.join('  ')}
-  All of them: ${origin}/operator/logins
-`
 }

@@ -9,6 +9,7 @@ import { receiptSamples } from '../services/ticketService'
 import { samplesPage } from './samplesPage'
 
 const LINKS = [
+  { label: 'Tutti gli ordini all’operatore', address: '/operator/' },
   { label: 'Leggi il seriale di un biglietto Nivarra', address: '/#/seriale' },
   { label: 'Sezione degli scontrini', address: '/#/ricevuta' },
   { label: 'Sezione dei biglietti Scalfito', address: '/#/biglietto' },

@@ -31,26 +31,20 @@ export async function samplesPage({ state, orders, links, lists }: SamplesPage) 
 <title>Scontrini e biglietti di prova</title>
 <link rel="icon" href="data:,">
 <link rel="stylesheet" href="/partner/stile/tokens.css">
+<link rel="stylesheet" href="/operator/page/operator.css">
 <style>
-  body { margin: 24px; background: var(--ground); color: var(--ink); font: 16px/1.4 system-ui, sans-serif; }
-  h1, h2, h3, p { margin: 0 0 12px; }
-  h2 { margin-top: 32px; }
-  h3 { font-size: 16px; }
-  nav { display: flex; flex-wrap: wrap; gap: 8px; margin-bottom: 12px; }
-  nav button, nav a { display: inline-flex; align-items: center; min-height: 44px; padding: 0 16px; border: 1px solid var(--ink); border-radius: 12px; background: var(--surface); color: inherit; font: inherit; text-decoration: none; }
   .slips { display: grid; grid-template-columns: repeat(auto-fill, minmax(280px, 1fr)); gap: 16px; }
-  article { break-inside: avoid; overflow-wrap: anywhere; padding: 16px; border: 1px dashed var(--line); background: #fff; }
+  article { break-inside: avoid; overflow-wrap: anywhere; padding: 16px; border: 1px dashed var(--line-strong); background: var(--surface); }
   figure { margin: 0 0 16px; }
   figure svg { display: block; width: 100%; height: auto; }
   figure.QRCODE svg { width: 150px; }
   code { user-select: all; }
-  @media print { body { margin: 0; background: none; } nav { display: none; } }
 </style>
 <h1>Scontrini e biglietti di prova</h1>
 <p>Inquadra un codice con «Verifica vincite», oppure copia il suo testo.</p>
 <p><b>${escapeMarkup(state)}</b></p>
-<nav aria-label="Orologio">${orders.map(orderMarkup).join('\n')}</nav>
-<nav aria-label="App">${links.map(({ label, address }) => `<a href="${escapeMarkup(address)}">${escapeMarkup(label)}</a>`).join('\n')}</nav>
+<nav class="row" aria-label="Orologio">${orders.map(orderMarkup).join('\n')}</nav>
+<nav class="row" aria-label="App">${links.map(({ label, address }) => `<a class="button" href="${escapeMarkup(address)}">${escapeMarkup(label)}</a>`).join('\n')}</nav>
 ${sections.join('\n')}
 <script>
   for (const button of document.querySelectorAll('[data-path]')) {

@@ -1,7 +1,6 @@
-import { json, text } from '../answers'
+import { json } from '../answers'
 import type { Fault } from '../Faults'
 import type { Operator } from '../Operator'
-import { SAMPLE_LOGINS } from '../resources/sampleLogins'
 import { OUTCOMES, type Outcome } from '../Slip'
 import { drawSoon, SOON_GAMES } from './draws/drawSoon'
 
@@ -50,12 +49,6 @@ export function controlService(operator: Operator) {
     operator.slips.orderOutcomes(next)
     return {}
   })
-
-  operator.answer('GET', '/operator/logins', () =>
-    text(
-      SAMPLE_LOGINS.map(([name, ...ends]) => `${name.padEnd(36)}${ends.join(' | ')}`).join('\n'),
-    ),
-  )
 
   operator.answer('POST', '/operator/end-sessions', () => {
     operator.accounts.endSessions()

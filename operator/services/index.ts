@@ -1,4 +1,5 @@
 import type { Service } from '../Operator'
+import { pageService } from '../page/pageService'
 import { sampleService } from '../samples/sampleService'
 import { bookingService } from './bookingService'
 import { controlService } from './controlService'
@@ -27,6 +28,7 @@ import { verifyCameraService } from './verifyCameraService'
 /** A new area of addresses is a file in this folder and a row here. */
 export const SERVICES: readonly Service[] = [
   controlService,
+  pageService,
   resourceService,
   shellContentService,
   gameService,
