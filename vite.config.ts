@@ -18,5 +18,6 @@ export default defineConfig({
     env: { TZ: 'Europe/Rome' },
     restoreMocks: true,
     testTimeout: 20_000, // a busy machine imports slowly
+    hookTimeout: 20_000,
   },
 })

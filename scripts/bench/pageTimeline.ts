@@ -24,25 +24,24 @@ export function longestTaskMs(page: Page, sinceMs = 0) {
   }, sinceMs)
 }
 
-/** Call before the page loads. The answer waits for the first frame that shows such an element uncovered. */
+/**
+ * Call before the page loads. The answer waits for the first frame that shows such an element
+ * uncovered. The page tells it by itself: asking it would keep its processor busy.
+ */
 export async function watchForFirstSight(page: Page, selector: string) {
   await page.addInitScript((selector) => {
     function look() {
       const element = document.querySelector(selector)
       const { x = 0, y = 0, width = 0, height = 0 } = element?.getBoundingClientRect() ?? {}
       const isSeen = element?.contains(document.elementFromPoint(x + width / 2, y + height / 2))
-      if (isSeen) performance.mark(selector)
+      if (isSeen) console.debug(`seen ${selector}:`, performance.now())
       else requestAnimationFrame(look)
     }
     if (window === window.top) requestAnimationFrame(look)
   }, selector)
 
+  const seen = page.waitForEvent('console', (line) => line.text().startsWith(`seen ${selector}:`))
   return async function seenAfterMs(): Promise<number> {
-    const mark = await page.waitForFunction(
-      (selector) => performance.getEntriesByName(selector)[0]?.startTime,
-      selector,
-      { polling: 200 },
-    )
-    return (await mark.jsonValue())!
+    return Number((await seen).text().split(': ').pop())
   }
 }

@@ -23,7 +23,7 @@ export interface Phone {
   operator: Operator
 }
 
-export interface PhoneOptions {
+interface PhoneOptions {
   /** Four times slower than this machine's. */
   hasSlowProcessor?: boolean
   /** 150 ms for a round trip, and 1.6 Mbit/s. */
@@ -70,7 +70,9 @@ async function prepare(page: Page) {
   await page.addInitScript({ path: COUNT_TIMERS })
   await page.addInitScript(() => {
     if (window === window.top) localStorage.setItem('tutorial', '["9.2"]')
-    // Log lines cost time only while somebody reads them, as this program does.
+    // Two things cost time only while a program like this one looks on: log lines, and the error
+    // that the router throws and catches when it finds no stored positions.
     console.info = () => {}
+    sessionStorage.setItem('vue-router:scroll', '{}')
   })
 }

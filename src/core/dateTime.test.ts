@@ -1,6 +1,7 @@
 import { DateTime as Reference, Settings } from 'luxon'
 import { expect, test } from 'vitest'
 import { DateTime, toDateTime } from './dateTime'
+import { romeOffsetMs } from './romeTime'
 
 // The operator still reckons with a date library: whatever the app writes must agree with it.
 Settings.defaultZone = 'Europe/Rome'
@@ -16,6 +17,14 @@ const MOMENTS = [
     Array.from({ length: 24 }, (_, index) => Date.parse(day) + (index / 4) * HOUR_MS),
   ),
 ].map(Math.round)
+
+test('the clocks are changed on the days that the time zones know, also in the years to come', () => {
+  const days = Array.from({ length: 12 * 365 }, (_, index) => Date.UTC(2024, 0, 1 + index, 1))
+  const differences = days.filter(
+    (ms) => romeOffsetMs(ms) !== Reference.fromMillis(ms).offset * 60_000,
+  )
+  expect(differences.map((ms) => new Date(ms).toISOString())).toEqual([])
+})
 
 test('every moment reads, moves and is written as the reference library has it', () => {
   const differences = MOMENTS.filter((ms) => {

@@ -95,10 +95,28 @@ export function storeConfiguration(document: RemoteConfiguration): void {
   }
 }
 
+/** Many ask for the copy, and reading its text takes a while. */
+let lastRead: { text: string | null; document: RemoteConfiguration | null } | undefined
+
 export function storedConfiguration(): RemoteConfiguration | null {
   if (unstored) return unstored
-  const document = readJson(localStorage.getItem(ZEVO_CONFIGURATIONS.nameConfigurationLocalStore))
-  return isRecord(document) ? document : null
+  const text = localStorage.getItem(ZEVO_CONFIGURATIONS.nameConfigurationLocalStore)
+  if (lastRead?.text !== text) {
+    const document = readJson(text)
+    lastRead = { text, document: isRecord(document) ? document : null }
+  }
+  return lastRead.document
+}
+
+/** Where a service answers whose addresses stand in a block of their own. */
+export function configuredAddress(
+  document: RemoteConfiguration | null,
+  name: ServiceName,
+  field = 'value',
+): string | undefined {
+  const addresses = document?.services?.[name]?.services
+  const address = isRecord(addresses) ? addresses[field] : undefined
+  return typeof address === 'string' && address ? address : undefined
 }
 
 export function setting(

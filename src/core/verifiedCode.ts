@@ -18,7 +18,12 @@ export async function fetchVerifiedScript(
   checkAddress(address, verification)
   const response = await fetch(address)
   if (!response.ok) throw refusal(address, `status ${response.status}`)
-  return verifiedText(address, new Uint8Array(await response.arrayBuffer()), verification)
+  const bytes = new Uint8Array(await response.arrayBuffer())
+  // The browser's own digest is quicker, but it isn't there for pages of every kind of address.
+  const digest = window.isSecureContext
+    ? await crypto.subtle.digest('SHA-256', bytes)
+    : sha256(bytes)
+  return verifiedText(address, bytes, new Uint8Array(digest), verification)
 }
 
 export async function runVerifiedScript(
@@ -37,7 +42,7 @@ export function runVerifiedScriptSync(address: string, verification: Verificatio
   request.send()
   if (request.status !== 200) throw refusal(address, `status ${request.status}`)
   const bytes = new TextEncoder().encode(request.responseText)
-  runInGlobalScope(address, verifiedText(address, bytes, verification))
+  runInGlobalScope(address, verifiedText(address, bytes, sha256(bytes), verification))
 }
 
 /** Imports a module that is one file: it has no address of its own to import others from. */
@@ -68,10 +73,15 @@ function isLoopback(hostname: string): boolean {
   return /^(.+\.)?localhost$|^127(\.\d+){3}$|^\[::1\]$/.test(hostname)
 }
 
-function verifiedText(address: string, bytes: Uint8Array, { digest }: Verification): string {
+function verifiedText(
+  address: string,
+  bytes: Uint8Array,
+  actualDigest: Uint8Array,
+  { digest }: Verification,
+): string {
   const expected = digest ?? configuredDigest(address)
   if (!expected) throw refusal(address, 'no digest is configured')
-  const actual = `sha256-${btoa(String.fromCharCode(...sha256(bytes)))}`
+  const actual = `sha256-${btoa(String.fromCharCode(...actualDigest))}`
   if (actual !== expected) throw refusal(address, `its digest is ${actual}`)
   return new TextDecoder().decode(bytes)
 }

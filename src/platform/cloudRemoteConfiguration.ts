@@ -8,16 +8,30 @@ export interface CloudRemoteConfiguration {
   getText(key: string): string
 }
 
+/** An answer serves everyone who asks within this time. */
+const FRESH_MS = 10_000
+
 /**
  * The one place that a deployment connects to the cloud platform's client library, with automatic
  * data collection off. The local operator stands in for the project; other builds have none yet,
  * and their readers use their defaults.
  */
-export function openCloudProject(project: CloudWebConfiguration): CloudRemoteConfiguration {
+export function openCloudProject({ projectId }: CloudWebConfiguration): CloudRemoteConfiguration {
   let activeTexts = new Map<string, string>()
+  let fetched: Promise<Map<string, string>>
+  let fetchedAt: number
+  const fetchAgain = () => {
+    fetchedAt = performance.now()
+    fetched = fetchTexts(projectId)
+    // Whoever asks hears of a failure; the next one tries again.
+    fetched.catch(() => (fetchedAt = -Infinity))
+  }
+  fetchAgain() // at once: the start of the app asks for it as soon as the first view stands
+
   return {
     async fetchAndActivate() {
-      activeTexts = await fetchTexts(project.projectId)
+      if (performance.now() - fetchedAt > FRESH_MS) fetchAgain()
+      activeTexts = await fetched
     },
     getText: (key) => activeTexts.get(key) ?? '',
   }

@@ -107,16 +107,19 @@ describe('remote configuration', () => {
     vi.stubEnv('VITE_LOCAL_OPERATOR', 'true')
     const answers = [
       Response.json({ trackingBiometrico: 'true' }),
-      Response.json({ trackingBiometrico: 'true' }),
       new Response('', { status: 500 }),
+      Response.json({ trackingBiometrico: 'false' }),
     ]
     vi.stubGlobal('fetch', () => Promise.resolve(answers.shift()))
+    const clock = vi.spyOn(performance, 'now').mockReturnValue(0)
     const firebase = new FirebaseInstance(DEPLOYMENT.cloud)
 
     await expect(firebase.getRemoteConfig('trackingBiometrico')).resolves.toBe('true')
     await expect(firebase.getRemoteConfig('constructor')).resolves.toBe('')
+    clock.mockReturnValue(60_000) // the first answer is too old by now
     expectConsole('warn', /firebase remote config error:.*500/)
     await expect(firebase.getRemoteConfig('trackingBiometrico')).rejects.toBe('error')
+    await expect(firebase.getRemoteConfig('trackingBiometrico')).resolves.toBe('false')
     vi.unstubAllEnvs()
   })
 })

@@ -2,6 +2,7 @@ import type { Browser, Page } from '@playwright/test'
 import { logIn, openApp, openAddress } from '../appSteps'
 import { longestTaskMs } from '../pageTimeline'
 import type { Figure } from '../results'
+import { fileSampleTickets, stopTicketCycles } from '../sampleTickets'
 import { withPhone } from '../withPhone'
 
 const TICKETS = 500
@@ -18,7 +19,7 @@ export function measure(browser: Browser): Promise<Figure[]> {
     await fillStores(page)
     await openApp(page)
     await logIn(page)
-    await stopCycles(page)
+    await stopTicketCycles(page)
 
     const figures: Figure[] = []
     for (const { label, address } of LISTS) {
@@ -61,46 +62,30 @@ async function expectCount(page: Page, isExpected: (count: number) => boolean) {
   if (!isExpected(count)) throw new Error(`the archive lists ${count} plays`)
 }
 
-/** Only what is measured here may take the processor. */
-function stopCycles(page: Page) {
-  return page.evaluate(() => {
-    const { ScanTicketsService, OnlineTicketsService } = window.brivana!.services
-    for (const service of [ScanTicketsService, OnlineTicketsService]) service!.cycle.stop()
-  })
-}
-
-/** Multiplies what the app itself has filed: sample receipts, and the slips of the backup. */
+/** Multiplies what the app itself has filed. */
 async function fillStores(page: Page) {
-  await openApp(page)
-  await logIn(page)
-  await page.evaluate(
-    async ([count, receipts]) => {
-      const { services, appState } = window.brivana!
-      const [scanned, online] = [services.ScanTicketsService!, services.OnlineTicketsService!]
-      for (const id of receipts) await scanned.getTicket({ type: 'scan', qrCode: `BRIVANA-${id}` })
-      const { idContoGioco, vendorId } = appState.client.stateClient!
-      await online.checkAndBackupRestore(idContoGioco, vendorId)
-      for (const service of [scanned, online]) service.cycle.stop()
-
-      const half = <T>(service: {
-        model: Record<'ticketsPending' | 'ticketsClosed', readonly T[]>
-      }) => {
-        const samples = [...service.model.ticketsPending, ...service.model.ticketsClosed]
-        return Array.from({ length: count / 2 }, (_, at) => samples[at % samples.length]!)
-      }
-      const receiptsOf = (list: string) =>
-        half(scanned).map((one, at) => ({ ...one, qrCode: `${list}${at}` }))
-      const slipsOf = (list: string) =>
-        half(online).map((one, at) => {
-          const detail = { ...one.detail, idSchedina: `${list}${at}` }
-          return { ...one, detail }
-        })
-      const stored = { ticketsPending: receiptsOf('P'), ticketsClosed: receiptsOf('C') }
-      localStorage.setItem('ticket-scans', JSON.stringify(stored))
-      const restoreBackups = [{ contoGioco: idContoGioco, idRivenditore: vendorId }]
-      const slips = { restoreBackups, ticketsPending: slipsOf('P'), ticketsClosed: slipsOf('C') }
-      localStorage.setItem('online-tickets', btoa(JSON.stringify(slips)))
-    },
-    [TICKETS, RECEIPTS] as const,
-  )
+  await fileSampleTickets(page, RECEIPTS)
+  await page.evaluate((count) => {
+    const { services, appState } = window.brivana!
+    const [scanned, online] = [services.ScanTicketsService!, services.OnlineTicketsService!]
+    const half = <T>(service: {
+      model: Record<'ticketsPending' | 'ticketsClosed', readonly T[]>
+    }) => {
+      const samples = [...service.model.ticketsPending, ...service.model.ticketsClosed]
+      return Array.from({ length: count / 2 }, (_, at) => samples[at % samples.length]!)
+    }
+    const receiptsOf = (list: string) =>
+      half(scanned).map((one, at) => ({ ...one, qrCode: `${list}${at}` }))
+    const slipsOf = (list: string) =>
+      half(online).map((one, at) => {
+        const detail = { ...one.detail, idSchedina: `${list}${at}` }
+        return { ...one, detail }
+      })
+    const stored = { ticketsPending: receiptsOf('P'), ticketsClosed: receiptsOf('C') }
+    localStorage.setItem('ticket-scans', JSON.stringify(stored))
+    const { idContoGioco, vendorId } = appState.client.stateClient!
+    const restoreBackups = [{ contoGioco: idContoGioco, idRivenditore: vendorId }]
+    const slips = { restoreBackups, ticketsPending: slipsOf('P'), ticketsClosed: slipsOf('C') }
+    localStorage.setItem('online-tickets', btoa(JSON.stringify(slips)))
+  }, TICKETS)
 }

@@ -2,6 +2,7 @@ import type { Browser, Page } from '@playwright/test'
 import { logIn, openApp } from '../appSteps'
 import { longestTaskMs } from '../pageTimeline'
 import type { Figure } from '../results'
+import { fileSampleTickets, stopTicketCycles } from '../sampleTickets'
 import { withPhone, type Phone } from '../withPhone'
 
 const TICKETS = 500
@@ -22,10 +23,7 @@ export function measure(browser: Browser): Promise<Figure[]> {
     await fillStores(phone)
     await openApp(page)
     await logIn(page)
-    await page.evaluate(() => {
-      const { ScanTicketsService, OnlineTicketsService } = window.brivana!.services
-      for (const service of [ScanTicketsService, OnlineTicketsService]) service!.cycle.stop()
-    })
+    await stopTicketCycles(page)
 
     const figures: Figure[] = []
     for (const service of SERVICES) {
@@ -53,19 +51,13 @@ function taskFigure(name: string, value: number): Figure {
   return { name: `${name}: longest task`, value: Math.round(value), unit: 'ms', limit: 50, detail }
 }
 
-/** Multiplies what the app itself has filed: sample receipts, and the backup's slips moved to today. */
+/** Multiplies what the app itself has filed, with the slips moved to today. */
 async function fillStores({ page, operator }: Phone) {
-  await openApp(page)
-  await logIn(page)
+  await fileSampleTickets(page, RECEIPTS)
   await page.evaluate(
-    async ([count, receipts, nowMs]) => {
-      const { services, appState } = window.brivana!
+    ([count, nowMs]) => {
+      const { services } = window.brivana!
       const [scanned, online] = [services.ScanTicketsService!, services.OnlineTicketsService!]
-      for (const id of receipts) await scanned.getTicket({ type: 'scan', qrCode: `BRIVANA-${id}` })
-      const { idContoGioco, vendorId } = appState.client.stateClient!
-      await online.checkAndBackupRestore(idContoGioco, vendorId)
-      for (const service of [scanned, online]) service.cycle.stop()
-
       const many = <T>(samples: readonly T[], renamed: (sample: T, id: string) => T) =>
         Array.from({ length: count }, (_, at) => renamed(samples[at % samples.length]!, `T${at}`))
       const pendingReceipts = many(scanned.model.ticketsPending, (one, qrCode) => ({
@@ -88,7 +80,7 @@ async function fillStores({ page, operator }: Phone) {
       })
       localStorage.setItem('online-tickets', btoa(JSON.stringify({ ticketsPending: pendingSlips })))
     },
-    [TICKETS, RECEIPTS, operator.clock.now()] as const,
+    [TICKETS, operator.clock.now()] as const,
   )
 }
 

@@ -17,7 +17,8 @@ export function readXml(source: string | XMLDocument): XmlRecord {
 
 function readElement(element: Element): XmlValue {
   const record: XmlRecord = {}
-  for (const { name, value } of element.attributes) record[`_${name}`] = value
+  const hasAttributes = element.hasAttributes()
+  if (hasAttributes) for (const { name, value } of element.attributes) record[`_${name}`] = value
 
   // From sibling to sibling: the lists of children that the document keeps are slow to walk.
   for (let child = element.firstElementChild; child; child = child.nextElementSibling) {
@@ -30,7 +31,7 @@ function readElement(element: Element): XmlValue {
 
   if (element.firstElementChild) return record
   const text = element.textContent.trim()
-  if (element.attributes.length === 0) return text
+  if (!hasAttributes) return text
   return text ? { ...record, __text: text } : record
 }
 

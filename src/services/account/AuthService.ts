@@ -1,4 +1,5 @@
 import { subscribe } from '@/core/broadcast'
+import { handOver } from '@/core/focus/openBoxes'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { CLIENT, type Retailer } from '@/core/store'
 import { openExternal } from '@/services/navigation/openExternal'
@@ -71,6 +72,7 @@ export class AuthService {
     return loginSteps().then((steps) => steps.getOneShotToken(session))
   }
   openRetailerPage(address: string, session: PageSigner): Promise<void> {
+    handOver() // a second tap would open the page again, signed anew
     return loginSteps().then((steps) => steps.openRetailerPage(address, session))
   }
   openPageReseller(request: RetailerPageRequest): Promise<void> {

@@ -38,7 +38,7 @@ const NOT_SUPPORTED = 'biometric feature is not supported'
 /** An account as the device's safe lists it: its password comes only after a biometric check. */
 export type KnownAccount = Omit<StoredAccount, 'password'>
 
-export type BiometricStart =
+type BiometricStart =
   | { msg: typeof CONSTANTS.LOAD_LAST_RETAILER; data: RetailerLogin }
   | {
       msg:

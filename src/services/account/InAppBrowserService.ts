@@ -25,7 +25,7 @@ export interface HiddenPageOptions {
 }
 
 /** What the page posted, and the page itself, which the caller closes; or it closed by itself. */
-export type HiddenPageOutcome = { data: unknown; ref: InAppPage } | 'close'
+type HiddenPageOutcome = { data: unknown; ref: InAppPage } | 'close'
 
 /** Opens a page that the player doesn't see and waits for its first message. */
 export class InAppBrowserService {

@@ -1,6 +1,7 @@
 import { broadcast } from '@/core/broadcast'
 import { requestXml } from '@/core/http/post'
 import { textOf } from '@/core/http/readXml'
+import { nextTask } from '@/core/nextTask'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
 import { storedConfiguration, textSetting } from '@/core/remoteConfiguration'
 import { settledWithin } from '@/core/settledWithin'
@@ -50,5 +51,6 @@ export async function getRetailers(): Promise<void> {
   }
   void updateCurrentRetailerSaved()
   void settledWithin(LONGEST_WAIT_FOR_SAFE_MS, restored).then(retailerValidate)
+  await nextTask() // the report draws the home: by then the validation is on its way
   broadcast(CONFIGURATIONS.stateConfiguration, 'RESELLER-LIST', true)
 }

@@ -27,7 +27,7 @@ export function emptyFormSession(): FormSession {
 }
 
 /** One login over all platforms of a retailer. */
-export interface LoginProgress {
+interface LoginProgress {
   platforms: readonly string[]
   /** The platforms still to come. */
   queue: string[]

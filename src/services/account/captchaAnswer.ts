@@ -4,7 +4,7 @@ import { isRecord } from '@/core/isRecord'
 import { isPlatform } from './retailerRecord'
 
 /** What a captcha login says of one platform. */
-export interface PlatformResult {
+interface PlatformResult {
   platform: PlatformName
   isLoggedIn: boolean
   isRegistered: boolean

@@ -10,7 +10,7 @@ import { logStep } from './accountLog'
 import { accountState } from './accountState'
 
 /** The result of a login; a retailer that didn't answer has a code of its own. */
-export interface LoginOutcome {
+interface LoginOutcome {
   codiceRisultato?: string
   descrizioneRisultato?: string
 }

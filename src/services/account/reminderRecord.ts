@@ -3,7 +3,7 @@ import { listOf, textOf } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import { fillPlaceholders, type InfoText, type MessageEntry, ZEVO_MESSAGES } from '@/core/messages'
 
-export type BlockingKind = 'blocking' | 'no_blocking'
+type BlockingKind = 'blocking' | 'no_blocking'
 
 /** What the retailer asks the player to do about the gaming account. */
 export interface Reminder {

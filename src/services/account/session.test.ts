@@ -81,11 +81,16 @@ describe('start', () => {
     localStorage.setItem(nameConfigurationLocalStore, JSON.stringify({ services, configurations }))
   }
 
+  async function loadRetailers() {
+    const { length } = reports
+    await onConfigurationReady('SERVICE')
+    await vi.waitFor(() => expect(reports).toHaveLength(length + 1))
+  }
+
   it('loads the retailers and introduces the guest', async () => {
     start({ 'list.xml': LIST })
     storeConfiguration()
-    await onConfigurationReady('SERVICE')
-    await settle()
+    await loadRetailers()
     expect(CLIENT.retailers).toEqual([{ codice: '102::B', game: 'SCF' }])
     expect(reports).toEqual([['RESELLER-LIST', true]])
     expect(account.sent.at(-1)?.body).toBe('{"idRivenditore":"100"}')
@@ -100,10 +105,9 @@ describe('start', () => {
     start({ 'list.xml': '<html>' })
     storeConfiguration({})
     expectConsole('warn', /ERRORE_PARAMETRI_MANCANTI TypeError/)
-    await onConfigurationReady('SERVICE')
+    await loadRetailers()
     storeConfiguration({ resellers_list_url_lotterie: { value: 'https://host/list.xml' } })
-    await onConfigurationReady('SERVICE')
-    await settle()
+    await loadRetailers()
     expect(reports).toEqual(Array(2).fill(['RESELLER-LIST', false]))
   })
 
@@ -112,8 +116,7 @@ describe('start', () => {
     storeConfiguration()
     localStorage.setItem(nameCurrentRetailerStore, JSON.stringify({ ...RETAILER, _nu: 'mario' }))
     expectConsole('warn', /migration localStorage complete/)
-    await onConfigurationReady('SERVICE')
-    await settle()
+    await loadRetailers()
     expect(CLIENT).toMatchObject({ defaultActive: true, lastSavedUsername: btoa('mario') })
     expect(localStorage.getItem(nameCurrentRetailerStore)).toBeNull()
     // the stored record already follows the new list

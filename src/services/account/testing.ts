@@ -7,7 +7,7 @@ import { accountState, emptyFormSession, newLogin } from './accountState'
 /** What a service answers: a text or a record, a status that is no success, or nothing at all. */
 type Answer = string | object | number | Error
 
-export interface SentRequest {
+interface SentRequest {
   url: string
   body: string
   headers: Record<string, string>

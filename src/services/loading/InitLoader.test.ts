@@ -1,5 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import type { LoadingReport } from '@/core/broadcast'
+import { DEPLOYMENT } from '@/core/deployment'
 import { expectConsole } from '@/testing/expectConsole'
 
 vi.mock('@/router/screens')
@@ -47,7 +49,7 @@ async function startLoader() {
   new InitLoader(router, () => events.push('reload')).start()
   BUS.emit('START-LOAD-CONFIGURATIONS')
   await vi.waitFor(() => expect(events).toEqual(['SERVICE']))
-  const report = (name: (typeof REPORTS)[number], isDone = true) =>
+  const report = (name: LoadingReport, isDone = true) =>
     broadcast('config:emit:stateConfiguration', name, isDone)
   return { appState, events, report }
 }
@@ -60,6 +62,7 @@ it.each(['first', 'last'])('completes once when the analytics answer %s', async 
     expect(appState.allLoaded).toBe(false)
     report(name)
   }
+  await flushPromises()
   expect(appState.allLoaded).toBe(turn === 'first')
   answerAnalytics()
   await flushPromises()
@@ -68,12 +71,37 @@ it.each(['first', 'last'])('completes once when the analytics answer %s', async 
   expect(events).toEqual(['SERVICE', 'loaded'])
 })
 
+it('waits a moment for the retailers, and no longer', async () => {
+  const { appState, report } = await startLoader()
+  answerAnalytics()
+  await flushPromises()
+  vi.useFakeTimers()
+  for (const name of REPORTS) report(name === 'RESELLER-LIST' ? 'VIEW-PROMO-DATA' : name)
+  await vi.advanceTimersByTimeAsync(149)
+  expect(appState.allLoaded).toBe(false)
+  await vi.advanceTimersByTimeAsync(1)
+  expect(appState.allLoaded).toBe(true)
+})
+
 it('goes on without a remote module that never arrives', async () => {
   vi.useFakeTimers()
   startRemoteModule.mockImplementation(() => {
     queueMicrotask(() => vi.advanceTimersByTime(10_000))
     return new Promise(() => {})
   })
+  const { events } = await startLoader()
+  expect(events).toEqual(['SERVICE'])
+})
+
+it('goes on without a cloud that never answers', async () => {
+  vi.useFakeTimers()
+  const { install } = await import('@/core/instanceServices')
+  const { FirebaseInstance } = await import('@/services/FirebaseInstance')
+  vi.spyOn(FirebaseInstance.prototype, 'getRemoteConfig').mockImplementation(() => {
+    queueMicrotask(() => vi.advanceTimersByTime(5_000))
+    return new Promise(() => {})
+  })
+  install('FirebaseInstance', new FirebaseInstance(DEPLOYMENT.cloud))
   const { events } = await startLoader()
   expect(events).toEqual(['SERVICE'])
 })
@@ -103,6 +131,7 @@ it('leaves the working app usable when a report fails late', async () => {
   answerAnalytics()
   await flushPromises()
   for (const name of REPORTS) report(name)
+  await flushPromises()
   report('RESELLER-LIST', false)
   expect(events.slice(2)).toEqual([expect.stringMatching(/ open$/)])
 })

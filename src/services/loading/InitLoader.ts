@@ -12,6 +12,7 @@ import { findService, install } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { readJson } from '@/core/readJson'
 import {
   type HomeConfiguration,
   type RemoteConfiguration,
@@ -37,6 +38,9 @@ const { CLIENT_VIEW, CONFIGURATIONS, GLOBAL, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO
 const LONGEST_TRACE_TEXT = 30
 /** The app can do without a remote module, so one that never arrives must not hold up the start. */
 const LONGEST_WAIT_FOR_MODULES_MS = 10_000
+const LONGEST_WAIT_FOR_COOKIE_MODE_MS = 5_000
+/** The player's session is validated as soon as the retailers are known; drawing would hold it up. */
+const LONGEST_WAIT_FOR_RETAILERS_MS = 150
 
 /**
  * Fetches what the app needs before its first screen can work, counts what the services report,
@@ -48,6 +52,8 @@ export class InitLoader {
   private configuration: RemoteConfiguration | null = null
   private needConnection = false
   private isCompleted = false
+  private endRetailers = () => {}
+  private readonly retailers = new Promise<void>((resolve) => (this.endRetailers = resolve))
   private readonly updates: UpdateChecks
 
   constructor(
@@ -96,9 +102,7 @@ export class InitLoader {
   }
 
   private async loadConfigurationFile(): Promise<RemoteConfiguration> {
-    const answer = fetchDocument(ZEVO_CONFIGURATIONS.fileConfiguration)
-    toDateTime(Date.now()) // the first date is slow to make; so it is ready before it is needed
-    const file = await answer
+    const file = await fetchDocument(ZEVO_CONFIGURATIONS.fileConfiguration)
     if (!isRecord(file)) throw new TypeError('the configuration file is no record')
     const configuration: RemoteConfiguration = fillHosts(file)
     this.configuration = configuration
@@ -154,6 +158,7 @@ export class InitLoader {
   }
 
   private takeReport(report: LoadingReport, isDone: boolean): void {
+    if (report === 'RESELLER-LIST') this.endRetailers()
     if (isDone) this.count()
     const { startLoading, endLoading } = this.state
     logInfo('[view] loading', report, isDone, startLoading, endLoading)
@@ -163,13 +168,14 @@ export class InitLoader {
   /** Up to eight things count towards the target of seven, in any order. */
   private count(): void {
     this.state.startLoading += 1
-    if (this.state.startLoading >= this.state.endLoading && !this.isCompleted) this.complete()
+    if (this.state.startLoading < this.state.endLoading || this.isCompleted) return
+    this.isCompleted = true
+    void settledWithin(LONGEST_WAIT_FOR_RETAILERS_MS, this.retailers).then(() => this.complete())
   }
 
   private complete(): void {
     const configuration = this.configuration
     if (!configuration) return
-    this.isCompleted = true
     this.state.visible = false
     appState.remoteConfig = configuration
     appState.disableVRT = this.checkContextChannel('vrtVisibility')
@@ -232,14 +238,14 @@ export class InitLoader {
 }
 
 async function readCookieMode(): Promise<void> {
-  try {
-    const value: unknown = JSON.parse(
-      (await findService('FirebaseInstance')?.getRemoteConfig('remoteConfig')) ?? 'null',
-    )
-    enableCookie(isRecord(value) && value.enableCookie === true)
-  } catch {
-    // Without the cloud's answer the cookie mode stays off.
+  let isEnabled = false // also without the cloud's answer
+  const readAnswer = async () => {
+    const text = await findService('FirebaseInstance')?.getRemoteConfig('remoteConfig')
+    const value = readJson(text)
+    isEnabled = isRecord(value) && value.enableCookie === true
   }
+  await settledWithin(LONGEST_WAIT_FOR_COOKIE_MODE_MS, readAnswer())
+  enableCookie(isEnabled)
 }
 
 /** The referer until a retailer has been validated. */
@@ -256,7 +262,8 @@ async function loadHomeConfiguration(
 ): Promise<HomeConfiguration | undefined> {
   try {
     const file = await fetchDocument(ZEVO_CONFIGURATIONS.homeConfiguration)
-    if (isRecord(file)) return fillHosts(file)
+    // A gateway's word of its own would leave the home empty.
+    if (isRecord(file) && Array.isArray(file.sortComponents)) return fillHosts(file)
   } catch {
     // The document brings a home of its own for this case.
   }

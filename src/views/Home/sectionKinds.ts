@@ -1,6 +1,8 @@
 import { shallowRef, type Component, type ShallowRef } from 'vue'
-import BannerTop from '@/components/home/BannerTop.vue'
+import BoxGiocateInPuntoVendita from '@/components/home/BoxGiocateInPuntoVendita/BoxGiocateInPuntoVendita.vue'
 import EstrazioniDiecieMarbo from '@/components/home/EstrazioniDiecieMarbo.vue'
+import EstrazioniDorabella from '@/components/home/EstrazioniDorabella.vue'
+import EstrazioniMarbo from '@/components/home/EstrazioniMarbo.vue'
 import FastAccess from '@/components/home/FastAccess.vue'
 import { NOW_LIST_GAMES_HEIGHT } from '@/components/shared/NowListGames/height'
 import PlayGames from '@/components/shared/PlayGames/PlayGames.vue'
@@ -34,9 +36,9 @@ function lazyHomeComponent(load: Load, height = '120px'): SectionKind {
   }
 }
 
-/** Its code comes right behind the first screen's: it has to follow draws and links unseen, too. */
-const belowFirstScreen = (load: Load): SectionKind => ({
-  ...lazyHomeComponent(() => nextTask().then(load)),
+/** Drawn right behind the first screen: it has to follow draws and links unseen, too. */
+const belowFirstScreen = (component: Component): SectionKind => ({
+  ...lazyHomeComponent(() => nextTask().then(() => ({ default: component }))),
   waitsForView: false,
   height: '320px', // as a card that loads, else the sections below would come into view for a moment
 })
@@ -48,15 +50,16 @@ const partnersShelf = (load: Load) => lazyHomeComponent(load, '330px')
 export const SECTION_KINDS: Readonly<Record<string, SectionKind>> = {
   PlayGames: atOnce(PlayGames),
   fastAccess: atOnce(FastAccess),
-  bannerTop: atOnce(BannerTop),
+  bannerTop: lazyHomeComponent(() => import('@/components/home/BannerTop.vue'), '192px'),
   estrazione10emarbo: atOnce(EstrazioniDiecieMarbo),
-  estrazioneDR: belowFirstScreen(() => import('@/components/home/EstrazioniDorabella.vue')),
-  estrazioneMarbo: belowFirstScreen(() => import('@/components/home/EstrazioniMarbo.vue')),
+  estrazioneDR: belowFirstScreen(EstrazioniDorabella),
+  estrazioneMarbo: belowFirstScreen(EstrazioniMarbo),
   footerLinks: atOnce(FooterLinks),
-  BoxNivarra: belowFirstScreen(() => import('@/components/home/BoxNivarra/BoxNivarra.vue')),
-  BoxGiocateInPuntoVendita: belowFirstScreen(
-    () => import('@/components/home/BoxGiocateInPuntoVendita/BoxGiocateInPuntoVendita.vue'),
+  BoxNivarra: lazyHomeComponent(
+    () => import('@/components/home/BoxNivarra/BoxNivarra.vue'),
+    '320px',
   ),
+  BoxGiocateInPuntoVendita: belowFirstScreen(BoxGiocateInPuntoVendita),
   NowListGames: lazyHomeComponent(
     () => import('@/components/shared/NowListGames/NowListGames.vue'),
     NOW_LIST_GAMES_HEIGHT,
