@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test'
+import { watchSecrets } from './account'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { message } from './game'
 
-const message = (page: Page) => page.getByRole('alertdialog')
 const loginButton = (page: Page) => page.getByRole('button', { name: 'Accedi', exact: true })
 
 test.beforeEach(({ page }) => skipTutorial(page))
@@ -191,17 +192,7 @@ test('waits for a page of the retailer, and goes on when the player closes it', 
 test('keeps the secrets of a whole session to itself', async ({ page, context }) => {
   const password = 'Segreta-77!'
   const code = '123456'
-  const secrets = [password, code]
-  const traces: string[] = []
-  page.on('console', (line) => traces.push(`console: ${line.text()}`))
-  page.on('request', (request) => traces.push(`address: ${request.url()}`))
-  page.on('framenavigated', (frame) => traces.push(`page: ${frame.url()}`))
-  page.on('response', async (response) => {
-    if (!/\/(accesso|token)$/.test(response.url())) return
-    const tokens = (await response.text()).matchAll(/"token":"([^"]+)"/g)
-    for (const [, token = ''] of tokens) secrets.push(token)
-  })
-
+  const readSecrets = watchSecrets(page, password, code)
   await skipConsent(page)
   await openApp(page)
   await chooseRetailer(page, 'Brivana Play')
@@ -224,18 +215,10 @@ test('keeps the secrets of a whole session to itself', async ({ page, context })
   await page.getByRole('button', { name: 'Indietro' }).click()
   await logOut(page)
 
-  const kept = await page.evaluate(() => {
-    const phonesOwn = 'brivanaDevice.credentials'
-    const stored = { ...localStorage, ...sessionStorage, [phonesOwn]: '' }
-    const calls = window.brivana!.standIns.calls.filter(
-      ({ operation }) => operation !== 'SystemBrowser.open',
-    )
-    return [...Object.entries(stored).map(String), ...calls.map((call) => JSON.stringify(call))]
-  })
+  const { secrets, traces, leaks } = await readSecrets()
   expect(secrets.length).toBeGreaterThan(4)
-  expect(kept.join()).toContain('biometric-auth:activity')
-  const found = [...traces, ...kept].filter((text) => secrets.some((one) => text.includes(one)))
-  expect(found).toEqual([])
+  expect(traces).toContainEqual(expect.stringMatching(/^{"operation".*biometric-auth:activity/))
+  expect(leaks).toEqual([])
 })
 
 test('shows the next player nothing of the one before, even after a failed logout', async ({

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, openApp, skipTutorial, startLiveDraw, test } from './app'
 
-const HOME_CONFIG = 'info/data/config/homeConfig.json'
 const card = (page: Page, name: string) => page.locator(`[data-name="${name}"]`)
 
 test.beforeEach(async ({ page, operator }) => {
@@ -78,6 +77,27 @@ test('stays in the document behind other screens, and begins at its top again', 
   expect(await home?.evaluate((element) => element.isConnected)).toBe(true)
 })
 
+test('is found where it was left on the way back, but not by its tab', async ({ page }) => {
+  await openApp(page)
+  const topWins = card(page, 'topWins')
+  await topWins.scrollIntoViewIfNeeded()
+  await expect(topWins).toContainText('20.000,00 €')
+  const link = page.getByRole('button', { name: 'Informativa privacy app' })
+  for (const goBack of [
+    () => page.getByRole('button', { name: 'Indietro' }).click(),
+    () => page.goBack(),
+  ]) {
+    await link.click()
+    await expect(page).toHaveURL(/#\/newsinfo\/pages\//)
+    await goBack()
+    await expect(link).toBeInViewport()
+  }
+
+  await link.click()
+  await page.getByRole('navigation', { name: 'Sezioni' }).getByText('Home').click()
+  await expect(page.getByText('Gioco responsabile').first()).toBeInViewport()
+})
+
 test('follows a Dorabella draw from its countdown to its numbers', async ({ page, operator }) => {
   const eachSecond = { value: 1 }
   operator.changeDocument('static/configurations.json', {
@@ -101,16 +121,19 @@ test('fetches the shelves below only when their place comes into view', async ({
   page,
   operator,
 }) => {
-  const shelf = { name: 'topWins', componentName: 'topWins', title: 'Top vincite', visible: true }
-  const cards = ['estrazione10emarbo', 'estrazioneDR', 'estrazioneMarbo']
-  operator.changeDocument(HOME_CONFIG, {
-    sortComponents: [...cards.map((name) => ({ name, componentName: name, visible: true })), shelf],
-  })
   await openApp(page)
   await expect(card(page, 'estrazioneMarbo').getByRole('table')).toBeVisible()
   expect(operator.requests.list('/app/info/data/topWins.json')).toHaveLength(0)
 
-  await card(page, 'topWins').scrollIntoViewIfNeeded()
-  await expect(card(page, 'topWins')).toContainText('20.000,00 €')
+  for (const [name, text] of [
+    ['BoxNivarra', 'Vedi i tuoi biglietti'],
+    ['giochiForFun', 'Gioca'],
+    ['topWins', '20.000,00 €'],
+  ] as const) {
+    await card(page, name).scrollIntoViewIfNeeded()
+    await expect(card(page, name)).toContainText(text)
+  }
+  // To the end, where the tab bar hides no part of a link.
+  await page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
   await expectAccessible(page)
 })

@@ -1,16 +1,9 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { button, expectNumbers, expectStep, openTab } from './game'
+import { camera, typeCode } from './camera'
+import { answer, button, expectNumbers, expectStep, openTab } from './game'
 
 const result = (page: Page) => page.getByRole('region', { name: 'Esito' })
-
-/** This browser has no camera, so the code is typed in its place. */
-async function check(page: Page, code: string) {
-  const camera = page.getByRole('dialog', { name: 'Verifica vincite' })
-  await camera.getByLabel('Tipo di codice').selectOption('Codice QR')
-  await camera.getByLabel('Codice', { exact: true }).fill(code)
-  await button(camera, 'Conferma').click()
-}
 
 test.beforeEach(async ({ page, operator }) => {
   operator.clock.set('2025-12-02T10:01')
@@ -22,7 +15,7 @@ test.beforeEach(async ({ page, operator }) => {
 test('a winning receipt can be kept, saved and played again', async ({ page, operator }) => {
   await openApp(page)
   await openTab(page, 'Verifica vincite')
-  await check(page, 'BRIVANA-MARBO-VINCE')
+  await typeCode(camera(page), 'BRIVANA-MARBO-VINCE')
   await expect(page.getByRole('heading', { name: 'Complimenti! hai vinto' })).toBeVisible()
   await expect(result(page)).toContainText('2,72')
   await expect(result(page).locator('mark')).toHaveCount(2)
@@ -41,20 +34,57 @@ test('a winning receipt can be kept, saved and played again', async ({ page, ope
   await expectNumbers(page, [])
 })
 
+test('a winning Dorabella receipt leads to the partner’s page and back to its result, each time', async ({
+  page,
+  context,
+}) => {
+  const overlay = page.getByRole('dialog', { name: 'Promozione' })
+  const letters = overlay.getByRole('textbox')
+
+  async function takePart() {
+    await expect(letters).toBeVisible() // its picture has come
+    const captchas = await page.request.get('/operator/captchas')
+    await letters.fill(((await captchas.json()) as { letters: string }[]).at(-1)!.letters)
+    const opened = context.waitForEvent('page')
+    await button(overlay, 'Partecipa').click()
+    const partnerPage = await opened
+    await expect(partnerPage.getByRole('heading')).toHaveText('Partecipazione registrata')
+    await partnerPage.close()
+    await expect(overlay).toHaveCount(0)
+    await expect(page.getByRole('heading', { name: 'Complimenti! hai vinto' })).toBeInViewport()
+  }
+
+  await openApp(page)
+  await openTab(page, 'Verifica vincite')
+  await typeCode(camera(page), 'BRIVANA-DORA-SISTEMA')
+  await letters.fill('sbagliato')
+  await letters.press('Enter')
+  await answer(page, 'captcha inserito è errato')
+  const picture = overlay.getByAltText('Captcha')
+  const before = await picture.getAttribute('src')
+  await button(overlay, 'Aggiorna il captcha').click()
+  await expect(picture).not.toHaveAttribute('src', before!)
+  await takePart()
+
+  await button(page, 'Chiudi').click()
+  await typeCode(camera(page), 'BRIVANA-DORA-SISTEMA')
+  await takePart()
+})
+
 test('a five-minute receipt waits for its draw, and is then judged by it', async ({
   page,
   operator,
 }) => {
   await openApp(page)
   await openTab(page, 'Verifica vincite')
-  await check(page, 'BRIVANA-10E-ATTESA')
+  await typeCode(camera(page), 'BRIVANA-10E-ATTESA')
   await expect(result(page)).toContainText('o estrazioni in corso')
   await expect(result(page)).not.toContainText('ESTRAZIONE N.')
   await expectAccessible(page)
 
   operator.clock.set('2025-12-02T10:06')
   await button(page, 'Chiudi').click()
-  await check(page, 'BRIVANA-10E-ATTESA')
+  await typeCode(camera(page), 'BRIVANA-10E-ATTESA')
   await expect(result(page)).toContainText('Peccato, questa volta non hai vinto')
   await expect(result(page)).toContainText('ESTRAZIONE N.')
   await expectAccessible(page)

@@ -12,7 +12,7 @@ export interface Bet {
 }
 
 /** What the price of a Marbo or MarboPiu play depends on. */
-export interface MarboStakes {
+interface MarboStakes {
   /** The numbers that are played together: several groups under a system, else one. */
   groups: number[][]
   /** In upper case. "TUTTE" costs as much as one wheel. */

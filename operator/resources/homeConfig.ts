@@ -15,28 +15,26 @@ interface Section {
   /** The kind of section, where it has another name. */
   componentName?: string
   title?: string
-  visible?: boolean
-  /** Where the national lottery stands while its tickets are sold. */
-  position_fasi?: number
 }
 
-/** In the order of the screen. A section is hidden as long as nothing that it offers can be opened. */
+/** In the order of the screen. */
 const SECTIONS: Section[] = [
-  { name: 'bannerTop', visible: false },
   { name: 'PlayGames' },
   { name: 'fastAccess' },
   { name: 'estrazione10emarbo' },
   { name: 'estrazioneDR' },
   { name: 'estrazioneMarbo' },
+  { name: 'bannerTop' },
   { name: 'BoxGiocateInPuntoVendita' },
   { name: 'NowListGames', title: 'Gioca subito' },
   { name: 'QuickGames', title: 'Precompilate' },
+  { name: 'BoxNivarra' },
   { name: 'scfClassic' },
   { name: 'scfOnline' },
-  { name: 'bannerNivarra', componentName: 'banner', visible: false, position_fasi: 5.5 },
-  { name: 'giochiForFun', title: 'Giochi for fun', visible: false },
-  { name: 'inEvidence', title: 'In evidenza', visible: false },
-  { name: 'topWins', title: 'Top vincite', visible: false },
+  { name: 'bannerNivarra', componentName: 'banner' },
+  { name: 'giochiForFun', title: 'Giochi for fun' },
+  { name: 'inEvidence', title: 'In evidenza' },
+  { name: 'topWins', title: 'Top vincite' },
   { name: 'footerLinks', title: '' },
 ]
 
@@ -61,12 +59,16 @@ export const HOME_SETTINGS = {
   sectionsDisabled: { disabled_10EMARBO: shownCard, disabled_DORABELLA: shownCard },
 }
 
-/** The national lottery is on sale each winter, until its draw at Epiphany. */
-const LOTTERY_SALES = Array.from({ length: 10 }, (_, winter) => ({
-  start: `${2025 + winter}-10-01T00:00:00+02:00`,
-  end: `${2026 + winter}-01-06T20:00:00+01:00`,
-  val: 'FASE1',
-}))
+/** The national lottery is on sale each winter, until its draw at Epiphany; in FASE2 it only keeps its place. */
+const LOTTERY_SALES = Array.from({ length: 10 }, (_, winter) => {
+  const start = `${2025 + winter}-10-01T00:00:00+02:00`
+  const finalDraw = `${2026 + winter}-01-06T20:00:00+01:00`
+  const nextStart = `${2026 + winter}-10-01T00:00:00+02:00`
+  return [
+    { start, end: finalDraw, val: 'FASE1' },
+    { start: finalDraw, end: nextStart, val: 'FASE2' },
+  ]
+}).flat()
 
 /** The home configuration file, info/data/config/homeConfig.json. Weekdays count from Sunday, 0. */
 export const HOME_CONFIG = {
@@ -77,6 +79,7 @@ export const HOME_CONFIG = {
     visible: true,
     ...section,
     position,
+    position_fasi: position, // the one that counts for the lottery's banner
   })),
   giochi: {
     items: [

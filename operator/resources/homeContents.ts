@@ -39,16 +39,15 @@ const nivarraBox = (id: number, icon: string, text: string, title: string, targe
   button: { enabled: true, title, action: openSection(target) },
 })
 
-/** Shown when a change of this document lists the section "BoxNivarra". */
 const NIVARRA_BOX = {
   header: {
     logo: always({ url: picture('nivarra/logo') }),
-    link: always({ title: 'Vedi i tuoi biglietti', action: openSection('nivarra') }),
+    link: always({ title: 'Vedi i tuoi biglietti', action: openSection('bigliettiNivarra') }),
     arrow: always({}),
   },
   main: {
     box: [
-      nivarraBox(1, 'biglietto', 'Il premio più grande dell’anno', 'Acquista', 'nivarra'),
+      nivarraBox(1, 'biglietto', 'Il premio più grande dell’anno', 'Acquista', 'vetrinaNivarra'),
       nivarraBox(2, 'verifica', 'Hai già un biglietto?', 'Verifica', 'verify'),
     ],
   },
@@ -94,25 +93,33 @@ export const HOME_CONTENTS = {
     trackId: 'HOME:GIOCHI_FOR_FUN',
     banners: SCRATCH_TICKETS.map((ticket) => ({
       url: ticket.picture,
-      action: openInfoPage('generiche/gioco-responsabile'),
+      action: openScratchTicket(ticket.idGioco),
       product: 'forFun',
       gameName: ticket.name,
     })),
   },
   inEvidence: {
     trackId: 'HOME:IN_EVIDENCE',
-    banners: SCRATCH_TICKETS.map((ticket) => ({
-      url: ticket.picture,
-      action: openScratchTicket(ticket.idGioco),
-      product: 'scf',
-      gameName: ticket.name,
-    })),
+    banners: [
+      {
+        url: picture('banner/my10emarbo'),
+        action: openSection('giocoPartner'),
+        product: '10emarbo',
+        gameName: 'My10eMarbo',
+      },
+      ...SCRATCH_TICKETS.map((ticket) => ({
+        url: ticket.picture,
+        action: openScratchTicket(ticket.idGioco),
+        product: 'scf',
+        gameName: ticket.name,
+      })).reverse(),
+    ],
   },
   topWins: { trackId: 'HOME:TOP_WINS' },
   estrazioneDR: {
     banner_promo_lastExtraction: {
-      enabled: false,
-      img_src: picture('banner/varur-ezaz'),
+      enabled: true,
+      img_src: picture('dorabella/due-estrazioni'),
       title: 'Due estrazioni al giorno',
       description: 'Dorabella ti aspetta alle 13:00 e alle 20:30.',
       action: openSection('Dorabella'),

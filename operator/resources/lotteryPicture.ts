@@ -1,3 +1,10 @@
+import { readFileSync } from 'node:fs'
+
+const LOGO = readFileSync(
+  new URL('files/info/assets/img/nivarra/logo.svg', import.meta.url),
+  'utf8',
+)
+
 const COLOURS = [
   ['#ffd400', '#0b1f40'],
   ['#004896', '#ffffff'],
@@ -15,9 +22,13 @@ export function lotteryPicture(index: number): string {
       return `<path d="M${x} 360V${top}l45-34 45 34v${height}z"/>`
     })
     .join('')
+  const logo = LOGO.replace('<svg ', '<svg x="40" y="36" width="248" height="60" ').replace(
+    /fill="[^"]*"/g,
+    `fill="${ink}"`,
+  )
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 360">
 <rect width="640" height="360" fill="${ground}"/>
 <g fill="${ink}"><circle cx="560" cy="68" r="34"/>${houses}</g>
-<text x="40" y="74" fill="${ink}" font-family="system-ui, sans-serif" font-size="52" font-weight="900">Nivarra</text>
+${logo}
 </svg>`
 }

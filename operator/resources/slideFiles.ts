@@ -53,6 +53,22 @@ export const TOP_WIN_SLIDES = slideFile('top-wins', [
     button: inApp,
     cardurl: infoPage('regolamenti/dorabella'),
   },
+  {
+    cardtext: 'Sette fontane a Parma, tre importi uguali',
+    image: picture('piazza'),
+    winamount: '500.000,00 €',
+    trackingId: 'scalfito',
+    button: { data: 'scf' },
+    cardurl: '{partnerOrigin}/scalfito/biglietti/giochi/11083',
+  },
+  {
+    cardtext: 'Gran pavese dal telefono, a un tocco di distanza',
+    image: picture('vincita'),
+    winamount: '20.000,00 €',
+    trackingId: 'scalfito-online',
+    button: { data: 'scfonline' },
+    cardurl: '{partnerOrigin}/scalfito/online/giochi/11080?mode=tryGame',
+  },
 ])
 
 /** The form that the app reads: the first component with an `id` carries the slides. */

@@ -223,7 +223,7 @@ function winningDorabellaSystem(boughtAt: number): PaperReceipt {
       cinquine,
       numeroCinquine: cinquine.length,
       overtimeSelezionato: true,
-      importoOvertime: 300,
+      importoOvertime: 100,
       importoTotale: 600,
     },
   )

@@ -16,7 +16,7 @@ import { sum } from '../../plays/playValues'
 /** Whole euro by "NUMERO_PRONOSTICI_7" and then "PRONOSTICI_INDOVINATI_2". */
 export type WinTable = Partial<Record<string, Partial<Record<string, number>>>>
 
-export interface ModeRules {
+interface ModeRules {
   nomeSistema: DorabellaMode
   sistemaGiocabile: boolean
   massimoNumeroAbbonamentiScontrinoUnico: number

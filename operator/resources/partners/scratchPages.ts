@@ -9,7 +9,7 @@ const HEART =
   '<svg class="icon" viewBox="0 0 24 24"><path d="M2 9.5a5.5 5.5 0 0 1 9.591-3.676.56.56 0 0 0 .818 0A5.49 5.49 0 0 1 22 9.5c0 2.29-1.5 4-3 5.5l-5.492 5.313a2 2 0 0 1-3 .019L5 15c-1.5-1.5-3-3.2-3-5.5"/></svg>'
 
 /** A ticket that leads to its own page. */
-export function scratchCard(resourceHost: string, game: ScratchGame, open: string): string {
+function scratchCard(resourceHost: string, game: ScratchGame, open: string): string {
   const { name, picture, priceCents } = game
   const face = `<img src="${resourceHost}info/assets/img/scalfito/${picture}.svg" alt=""><b>${name}</b>
 <span class="hint">${euro(priceCents)}</span>`

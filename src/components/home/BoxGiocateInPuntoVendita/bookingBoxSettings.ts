@@ -15,7 +15,7 @@ export interface BookingBoxSettings {
 }
 
 /** What the box shows; a part that is switched off is absent. */
-export interface BoxParts {
+interface BoxParts {
   icon?: string
   text?: string
   button?: string

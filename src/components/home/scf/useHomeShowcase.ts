@@ -1,10 +1,8 @@
-import { appState } from '@/appState'
-import { numberSetting } from '@/core/remoteConfiguration'
 import type { EmbeddedPageMessage } from '@/core/viewBus'
 import { pageCredentials } from '@/services/frames/playerSession'
 import { useFrameChannel } from '@/services/frames/useFrameChannel'
 import { useFramedPage } from '@/services/frames/useFramedPage'
-import { useLoadGuard } from '@/services/frames/useLoadGuard'
+import { configuredTimeoutMs, useLoadGuard } from '@/services/frames/useLoadGuard'
 
 /**
  * A showcase's page on the home. It fails without a word, since the player may be somewhere else by
@@ -17,7 +15,7 @@ export function useHomeShowcase(
 ) {
   const page = useFramedPage()
   const guard = useLoadGuard(() => page.close(), {
-    timeoutMs: () => numberSetting(appState.remoteConfig, 'urlIframeTimeOut', 20) * 1000,
+    timeoutMs: configuredTimeoutMs,
     cover: 'none',
   })
   const { sendMessage } = useFrameChannel(
