@@ -18,15 +18,14 @@ import {
   scanScreen,
   transferNotice,
 } from './cart'
+import { button, openTab } from './game'
 
 /** 10eMarbo, Marbo and a full system of Dorabella. */
 const SAMPLE_PRICES = [800, 1200, 1200]
 const INVITATION = 'Compila la tua schedina, salvala e giocala in punto vendita'
 const NEXT_DAY = '2025-12-05T10:30'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const cartCard = (page: Page, index: number) => cartOf(page).getByRole('article').nth(index)
-const openTab = (page: Page, name: string) => page.getByRole('navigation').getByText(name).click()
 
 async function openCart(page: Page) {
   await page.evaluate(() => (location.hash = '/store/myCart'))

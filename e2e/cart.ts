@@ -15,7 +15,7 @@ export const BOOKING_CALLS = {
 }
 
 /** As the operator's orders answer it. Amounts are cents. */
-export interface OperatorBooking {
+interface OperatorBooking {
   bookingId: string
   code: string
   state: 'open' | 'played' | 'closed' | 'cancelled' | 'expired'

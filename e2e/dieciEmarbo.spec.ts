@@ -15,6 +15,7 @@ import {
   expectStep,
   expectTotal,
   fillSlip,
+  lastSlip,
   leaveGame,
   message,
   openGame,
@@ -86,11 +87,9 @@ test.describe('with every step sliding in', () => {
     await expect(balance(page)).toContainText('€ 124,50')
     await expectTotal(page, '1')
 
-    const giulia = operator.accounts.find('giulia', 'Prova123')!
-    const slipId = giulia.movements()[0]!.ticketId!
-    const slip = operator.slips.find({ account: giulia, retailerId: '' }, slipId)!
+    const slip = lastSlip(operator)
     await press(page, 'Maggiori dettagli')
-    await expect(step(page).getByText(slipId)).toBeVisible()
+    await expect(step(page).getByText(slip.id)).toBeVisible()
     await expectAccessible(page)
     await press(page, 'Scopri')
     const ids = sheet(page, 'ID schedina')

@@ -15,6 +15,7 @@ import {
   expectStep,
   expectTotal,
   goBack,
+  lastSlip,
   openTab,
   PLAYING_TIME,
   press,
@@ -118,10 +119,8 @@ test.describe('with every step sliding in', () => {
     await buyFor(page, 1)
     await expect(step(page)).toContainText('oggi alle 13:00')
 
-    const giulia = operator.accounts.find('giulia', 'Prova123')!
-    const slipId = giulia.movements()[0]!.ticketId!
-    const slip = operator.slips.find({ account: giulia, retailerId: '' }, slipId)!
-    await expect(step(page).getByText(slipId)).toBeVisible()
+    const slip = lastSlip(operator)
+    await expect(step(page).getByText(slip.id)).toBeVisible()
     await expectAccessible(page)
     await press(page, 'Mostra ID Giocata')
     const ids = sheet(page, 'ID schedina')

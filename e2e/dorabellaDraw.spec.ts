@@ -4,12 +4,11 @@ import { dorabellaDraw, nextDorabellaDraw } from '../operator/draws/dorabellaDra
 import { drawSoon } from '../operator/services/draws/drawSoon'
 import { startAsPlayer } from './account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { show } from './drawShow'
 import { answer, button, expectHome, expectStep, expectTotal, openTab } from './game'
 
 const TEN_MINUTES = 600_000
 
-/** The pane in sight; the other one stays in the page. */
-const show = (page: Page) => page.locator('.draw-show > section:not([inert])')
 const windows = (page: Page) => show(page).locator('.five .number')
 const plays = (page: Page) => show(page).getByRole('region', { name: 'Numeri giocati' })
 

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test'
 import { marboDraw } from '../operator/draws/marboDraws'
 import { drag, expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { button } from './game'
 
 const MARBO = '/serviziFE/jsonrest/marbo'
 const TEN_MARBO = '/serviziFE/jsonrest/10emarbo'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 /** The day slider, and the result under it. */
 const draw = (page: Page) => page.getByRole('region', { name: 'Estrazione', exact: true })
 /** Which draw is open, as a screen reader hears it. */

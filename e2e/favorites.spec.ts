@@ -129,6 +129,7 @@ test('follows the operator’s layout, with the banners that it switches on', as
     entry('Breadcrumb', 2, { title: 'Preferite' }),
     entry('Sconosciuto', 0),
     entry('QuickQR', 1, {}, 'Giocate veloci'),
+    entry('QuickGames', 3, {}, 'Giocate precompilate'),
   ]
   operator.changeDocument('static/configurations.json', {
     storesConfigurations: { Favorite: { components } },
@@ -138,7 +139,11 @@ test('follows the operator’s layout, with the banners that it switches on', as
   })
   await openFavorites(page, [])
 
-  await expect(page.getByRole('heading')).toHaveText(['Giocate veloci', 'Le mie schedine'])
+  await expect(page.getByRole('heading', { level: 2 })).toHaveText([
+    'Giocate veloci',
+    'Giocate precompilate',
+  ])
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Le mie schedine')
   await expect(page.locator('#wrapper_banner_quickQR img').first()).toBeVisible()
   await expectAccessible(page)
 })

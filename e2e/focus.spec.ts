@@ -9,10 +9,9 @@ import {
   test,
 } from './app'
 import { confirmDorabella, fillDorabella, openDorabella } from './dorabella'
-import { PLAYING_TIME, step } from './game'
+import { button, PLAYING_TIME, step } from './game'
 
 const cover = (page: Page) => page.locator('.loading--global')
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const username = (page: Page) => page.getByRole('textbox', { name: 'Username' })
 const password = (page: Page) => page.getByLabel('Password', { exact: true })
 

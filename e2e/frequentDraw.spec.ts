@@ -5,6 +5,7 @@ import type { Operator } from '../operator/Operator'
 import { drawSoon } from '../operator/services/draws/drawSoon'
 import { startAsPlayer } from './account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { outcomeButton, show } from './drawShow'
 import { answer, button, expectHome, expectNumbers, openTab } from './game'
 
 declare global {
@@ -13,9 +14,7 @@ declare global {
   }
 }
 
-const show = (page: Page) => page.locator('.draw-show > section:not([inert])')
 const hits = (page: Page) => show(page).locator('.number--matched')
-const outcomeButton = (page: Page) => button(show(page), 'Scopri subito se hai vinto')
 
 async function followDraw(page: Page) {
   const card = page.getByRole('region', { name: 'Estrazioni di 10eMarbo' })

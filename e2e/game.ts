@@ -171,6 +171,12 @@ export async function buyOnline(page: Page) {
   await expectStep(page, 'bought')
 }
 
+/** The newest slip of the player, as the operator has issued it. */
+export function lastSlip(operator: Operator) {
+  const account = operator.accounts.find('giulia', 'Prova123')!
+  return operator.slips.find({ account, retailerId: '' }, account.movements()[0]!.ticketId)!
+}
+
 /** What the operator's books say of a player's numbers games, counted from this call. */
 export function watchAccount(operator: Operator, username = 'giulia') {
   const account = operator.accounts.list().find((one) => one.username === username)!

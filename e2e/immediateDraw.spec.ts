@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { startAsPlayer } from './account'
 import { drag, expect, expectAccessible, skipTutorial, test } from './app'
+import { outcomeButton, show } from './drawShow'
 import {
   answer,
   answerNotifications,
@@ -22,10 +23,7 @@ import {
 
 const DRAWS = '/serviziFE/jsonrest/10emarbo/estrazioneImmediata.json'
 
-/** The pane in sight; the other one stays in the page. */
-const show = (page: Page) => page.locator('.draw-show > section:not([inert])')
 const drawn = (page: Page) => show(page).getByRole('region', { name: 'Numeri estratti' })
-const outcomeButton = (page: Page) => button(show(page), 'Scopri subito se hai vinto')
 test.beforeEach(async ({ page, operator }) => {
   operator.clock.set(PLAYING_TIME)
   await skipTutorial(page)

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { pressBack } from './partnerPage'
 
 /** In the window of the live Marbo draw, and away from every other one. */
 const LIVE_EVENING = '2025-12-02T20:07:10'
@@ -12,7 +13,7 @@ const open = (page: Page, section: string) =>
 
 const steps = {
   browser: (page: Page) => page.evaluate(() => history.back()),
-  phone: (page: Page) => page.evaluate(() => window.brivana!.standIns.pressBack()),
+  phone: pressBack,
   arrow: (page: Page) => page.getByRole('button', { name: /^(Indietro|Chiudi)$/ }).click(),
 }
 

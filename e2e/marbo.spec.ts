@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test'
-import type { Operator } from '../operator/Operator'
 import { sendLogin, startAsPlayer } from './account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
 import { BOOKING_CALLS, cartOf, chooseCardAction, expectBookedCart, readStorage } from './cart'
@@ -14,6 +13,7 @@ import {
   expectStep,
   expectTotal,
   goBack,
+  lastSlip,
   openTab,
   PLAYING_TIME,
   press,
@@ -51,12 +51,6 @@ const favorites = (page: Page) =>
 async function expectPaid(page: Page, euro: string) {
   await press(page, 'Dettagli schedina')
   await expect(step(page).getByText('Hai giocato')).toHaveText(`Hai giocato ${euro} €`)
-}
-
-/** The newest slip of the player, as the operator has issued it. */
-function lastSlip(operator: Operator) {
-  const account = operator.accounts.find('giulia', 'Prova123')!
-  return operator.slips.find({ account, retailerId: '' }, account.movements()[0]!.ticketId)!
 }
 
 test.use(WITHOUT_MOTION)
@@ -298,6 +292,7 @@ test('two Cadenze are bought as two plays, and the next visit is a plain one', a
   page,
   operator,
 }) => {
+  test.slow() // two purchases
   const cadenza = (head: number) => Array.from({ length: 9 }, (_, place) => head + 10 * place)
   const members = [...cadenza(1), ...cadenza(2)]
   const account = await startAsPlayer(page, operator)

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { drag, expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { pressBack } from './partnerPage'
 
 const WALKS = 30
 
@@ -9,8 +10,6 @@ const countCalls = (page: Page, operation: string) =>
     (name) => window.brivana!.standIns.calls.filter((call) => call.operation === name).length,
     operation,
   )
-
-const pressBack = (page: Page) => page.evaluate(() => window.brivana!.standIns.pressBack())
 
 test.beforeEach(async ({ page }) => {
   await skipTutorial(page)

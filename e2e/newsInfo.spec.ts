@@ -31,12 +31,14 @@ test("a player's support is the retailer's, and the tutorial leads back to the n
 }) => {
   await openApp(page)
   await logIn(page)
-  await openTab(page, 'News&info')
-  const opened = context.waitForEvent('page')
-  await button(page, 'Assistenza').click()
-  const retailerPage = await opened
-  await expect(retailerPage.getByRole('heading')).toHaveText('Assistenza · Ormavero')
-  await retailerPage.close()
+  for (const screen of ['Conto Gioco', 'News&info']) {
+    await openTab(page, screen)
+    const opened = context.waitForEvent('page')
+    await button(page, 'Assistenza').dblclick()
+    const retailerPage = await opened
+    await expect(retailerPage.getByRole('heading')).toHaveText('Assistenza · Ormavero')
+    await retailerPage.close()
+  }
 
   for (let time = 0; time < 2; time += 1) {
     await button(page, 'Apri').click()
@@ -46,6 +48,9 @@ test("a player's support is the retailer's, and the tutorial leads back to the n
     await expect(tutorial).toHaveCount(0)
     await expect(page).toHaveURL(/#\/newsinfo$/)
   }
+  await page.goBack()
+  await expect(page).toHaveURL(/\/profile\//)
+  expect(context.pages()).toEqual([page]) // no second tap has opened another one
 })
 
 test('help stays in reach when the file of the screen does not come', async ({

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test'
 import { retailerListXml } from '../operator/resources/retailers'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { message } from './game'
 
 const CONFIGURATION = 'static/configurations.json'
 const BONUS_PAGE = '/#/newsinfo/pages/generiche/rivenditori'
 /** Leaves its mark on the app's page, from a frame too. */
 const ATTACK = 'top.name=`broken`'
 
-const message = (page: Page) => page.getByRole('alertdialog')
 const expectUnharmed = async (page: Page) => expect(await page.evaluate(() => window.name)).toBe('')
 const openedOutside = (page: Page) =>
   page.evaluate(() =>

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { pressBack } from './partnerPage'
 
 test.use({ viewport: { width: 320, height: 568 } })
 
@@ -91,7 +92,7 @@ test('the overlay goes whichever way it is left, and before a page of the app op
   for (const leave of [
     () => overlay(page).getByRole('button', { name: 'Chiudi' }).tap(),
     () => page.keyboard.press('Escape'),
-    () => page.evaluate(() => window.brivana!.standIns.pressBack()),
+    () => pressBack(page),
     () => page.goBack(),
   ]) {
     await winWithReceipt(page, 'receipt')

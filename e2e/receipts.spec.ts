@@ -1,21 +1,20 @@
 import type { Page } from '@playwright/test'
 import { newOutcomesBadge } from './account'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { camera, typeCode } from './camera'
 import { listBookings, openSampleCards, playAtTerminal, reopenApp } from './cart'
 import { answer, button, openTab } from './game'
+import { pressBack } from './partnerPage'
 
 const VERIFICATION = '/serviziFE/verificaVincita/qrcode.json'
 
-const camera = (page: Page) => page.getByRole('dialog', { name: 'Scansiona lo scontrino' })
+const scanner = (page: Page) => camera(page, 'Scansiona lo scontrino')
 
 const openScanner = (page: Page) => button(page, 'SCANSIONA LO SCONTRINO').click()
 
-/** This browser may not use a camera, so the camera's screen has a field. */
-async function scan(page: Page, code: string, kind = 'Codice QR') {
-  await camera(page).getByLabel('Tipo di codice').selectOption(kind)
-  await camera(page).getByLabel('Codice', { exact: true }).fill(code)
-  await button(camera(page), 'Conferma').click()
-  await expect(camera(page)).toHaveCount(0)
+async function scan(page: Page, code: string, kind?: 'Codice a barre' | 'Codice PDF417') {
+  await typeCode(scanner(page), code, kind)
+  await expect(scanner(page)).toHaveCount(0)
 }
 
 test.beforeEach(async ({ page, operator }) => {
@@ -30,9 +29,9 @@ test('a scanned receipt shows its prize once its draw is over, and can be played
   await openApp(page)
   await openTab(page, 'Giocate')
   await openScanner(page)
-  await expect(camera(page)).toContainText('Inquadra il QR code stampato sul fronte')
+  await expect(scanner(page)).toContainText('Inquadra il QR code stampato sul fronte')
   await expectAccessible(page)
-  await button(camera(page), 'Dove è il codice?').click()
+  await button(scanner(page), 'Dove è il codice?').click()
   await expect(page.getByRole('heading', { name: 'Dove è il codice?' })).toBeVisible()
   await button(page, 'Indietro').click()
   await scan(page, 'BRIVANA-MARBO-ATTESA')
@@ -89,9 +88,9 @@ test('each receipt that cannot be saved says why, and the camera opens again', a
   await expect(page.locator('.result')).toContainText('Il servizio è momentaneamente')
 
   await button(page, 'Scansiona un nuovo scontrino').click()
-  await button(camera(page), 'Chiudi').click()
+  await button(scanner(page), 'Chiudi').click()
   await expect(page.getByRole('heading', { name: 'Giocate', exact: true })).toBeVisible()
-  await expect(camera(page)).toHaveCount(0)
+  await expect(scanner(page)).toHaveCount(0)
 })
 
 test('the camera goes with its screen, and a phone without one says so', async ({ page }) => {
@@ -99,22 +98,19 @@ test('the camera goes with its screen, and a phone without one says so', async (
   await openApp(page)
   await openTab(page, 'Giocate')
   await openScanner(page)
-  await expect(camera(page)).toBeVisible()
+  await expect(scanner(page)).toBeVisible()
   await page.goBack()
-  await expect(camera(page)).toHaveCount(0)
+  await expect(scanner(page)).toHaveCount(0)
   await expect(store).toBeVisible()
 
   await skipConsent(page)
   await openApp(page, '/?device=android')
   await openTab(page, 'Giocate')
-  for (const leave of [
-    () => page.evaluate(() => window.brivana!.standIns.pressBack()),
-    () => page.goBack(),
-  ]) {
+  for (const leave of [() => pressBack(page), () => page.goBack()]) {
     await openScanner(page)
-    await expect(camera(page)).toBeVisible()
+    await expect(scanner(page)).toBeVisible()
     await leave()
-    await expect(camera(page)).toHaveCount(0)
+    await expect(scanner(page)).toHaveCount(0)
     await expect(store).toBeVisible()
   }
 
@@ -138,7 +134,7 @@ test('a play of a played booking leads to the scanner of its receipt', async ({
   await expect(page.getByText(/^Data giocata: 02\/12\/2025 ore 10:0\d$/)).toBeVisible()
   await expectAccessible(page)
   await button(page, 'Scansiona Lo Scontrino').click()
-  await button(camera(page), 'Chiudi').click()
+  await button(scanner(page), 'Chiudi').click()
   await button(page, 'Chiudi').click()
   await expect(button(page, /^Dorabella Data giocata/)).toBeVisible()
 })

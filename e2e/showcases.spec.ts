@@ -3,13 +3,13 @@ import type { Operator } from '../operator/Operator'
 import { sendLogin } from './account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
 import { answer, button, goBack, openTab } from './game'
-import { frames, openLink, partnerPage as shop, pressBack } from './partnerPage'
+import { addFrame, askApp, frames, openLink, partnerPage as shop, pressBack } from './partnerPage'
 
 const tabs = (page: Page) => page.getByRole('navigation', { name: 'Sezioni' })
 
-/** The home has the shelf of scratch tickets, which else waits for its season. */
+/** On so short a home the shelf of scratch tickets is in view at once. */
 function showShelf(operator: Operator) {
-  const sortComponents = ['PlayGames', 'inEvidence'].map((name, position) => ({
+  const sortComponents = ['PlayGames', 'giochiForFun'].map((name, position) => ({
     name,
     componentName: name,
     visible: true,
@@ -31,7 +31,7 @@ test('a guest tries a scratch game, logs in and plays the same one for money', a
 }) => {
   showShelf(operator)
   await openApp(page)
-  await button(page, 'Lampioni').click()
+  await button(page, 'Gioca a Lampioni').click()
   await expect(shop(page).getByRole('heading')).toHaveText('Lampioni')
   await expectAccessible(page)
   await button(shop(page), 'Prova gratis').click()
@@ -137,21 +137,8 @@ test('a lottery ticket bought in the app is among the player’s tickets', async
 })
 
 /** What a page hears that asks for the player's token, as the one of the showcase does. */
-async function askForToken(page: Page, frame: Frame) {
-  await frame.evaluate(() => {
-    const heard: unknown[] = []
-    Object.assign(window, { heard })
-    addEventListener('message', ({ data }) => heard.push(data))
-  })
-  const isHandled = page.evaluate(
-    () => new Promise((resolve) => addEventListener('message', () => setTimeout(resolve))),
-  )
-  await frame.evaluate(() =>
-    parent.postMessage({ channelMessage: 'VETRINASCF', action: 'ASK-CREDENTIAL' }, '*'),
-  )
-  await isHandled
-  return frame.evaluate(() => (window as unknown as { heard: unknown[] }).heard)
-}
+const askForToken = (page: Page, asking: Frame) =>
+  askApp(page, asking, { channelMessage: 'VETRINASCF', action: 'ASK-CREDENTIAL' })
 
 test('no page but the showcase’s own learns who plays', async ({ page, operator }) => {
   await openApp(page)
@@ -164,13 +151,8 @@ test('no page but the showcase’s own learns who plays', async ({ page, operato
   const credentials = { action: 'SEND-CREDENTIAL', data: { accountId: '555001' } }
   expect(await askForToken(page, own)).toMatchObject([credentials])
 
-  const partners = `${operator.partnerOrigin}/cardessa`
-  await page.evaluate(
-    (src) => document.body.append(Object.assign(document.createElement('iframe'), { src })),
-    partners,
-  )
-  await expect.poll(() => page.frame({ url: partners })).toBeTruthy()
-  expect(await askForToken(page, page.frame({ url: partners })!)).toEqual([])
+  const strange = await addFrame(page, `${operator.partnerOrigin}/cardessa`)
+  expect(await askForToken(page, strange)).toEqual([])
 
   await own.goto(`${operator.origin}/app/info/pages/generiche/privacy.html`)
   expect(await askForToken(page, own)).toEqual([])

@@ -70,16 +70,22 @@ for (const [name, path] of [
   })
 }
 
-test('starts with the home of its own document when the home file fails twice', async ({
-  page,
-  operator,
-  expectedConsole,
-}) => {
-  expectedConsole.push(/status of 500/)
-  operator.fail('/app/info/data/config/homeConfig.json', { kind: 'status', status: 500 }, 2)
-  await openApp(page)
-  await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()
-})
+for (const [what, fault] of [
+  ['does not come', { kind: 'status', status: 500 }],
+  ['is none', { kind: 'data', data: { esito: 'KO' } }],
+] as const) {
+  test(`starts with the home of its own document when the home file ${what}`, async ({
+    page,
+    operator,
+    expectedConsole,
+  }) => {
+    expectedConsole.push(/status of 500/)
+    operator.fail('/app/info/data/config/homeConfig.json', fault, 2)
+    await openApp(page)
+    await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()
+    await expect(page.getByRole('region', { name: 'Estrazioni di 10eMarbo' })).toBeVisible()
+  })
+}
 
 test('shows maintenance, which ends by itself', async ({ page, operator }) => {
   operator.changeDocument('static/configurations.json', {

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test'
 import { sendLogin } from './account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { button } from './game'
 
 const STORE_FILE = '/app/info/data/config/storeConfig.json'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('navigation').getByText(name)
 const titles = (page: Page) => page.locator('.home-store > section h2')
 const TITLES = [

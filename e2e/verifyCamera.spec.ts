@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { scratchTicketSamples } from '../operator/services/scratchTicketService'
 import { receiptSamples } from '../operator/services/ticketService'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { camera, typeCode } from './camera'
 import { scanScreen } from './cart'
 import { button, openTab } from './game'
 import { PRETENDED_CAMERA, removePicture, showCodes } from './pretendedCamera'
@@ -12,8 +13,6 @@ const SCREENS = {
   ITF: 'verifyVZEVO',
   PDF417: 'verifyFS',
 } as const
-
-const camera = (page: Page) => page.getByRole('dialog', { name: 'Verifica vincite' })
 
 declare global {
   interface Window {
@@ -115,9 +114,7 @@ test.describe('without a camera', () => {
     await expect(camera(page)).toContainText('Accesso alla fotocamera disabilitato')
     await expectAccessible(page)
     await button(camera(page), 'Audio').click()
-    await camera(page).getByLabel('Tipo di codice').selectOption('Codice a barre')
-    await camera(page).getByLabel('Codice', { exact: true }).fill('1234567890123456')
-    await button(camera(page), 'Conferma').click()
+    await typeCode(camera(page), '1234567890123456', 'Codice a barre')
     await expect(page).toHaveURL(/\/verifyVZEVO$/)
     expect(await page.evaluate(() => localStorage.getItem('VVAudioStatus'))).toBe('false')
 

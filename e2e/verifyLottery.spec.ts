@@ -1,19 +1,14 @@
 import type { Page } from '@playwright/test'
 import { PAPER_TICKETS, qrTextOf } from '../operator/services/lotteryCheckService'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { camera, typeCode } from './camera'
 import { button, openTab } from './game'
 
 const [TWO_PRIZES, FINAL_PRIZE, , LOST, UNREGISTERED] = PAPER_TICKETS.map(qrTextOf)
 
-const camera = (page: Page) => page.getByRole('dialog', { name: 'Verifica vincite' })
+const scan = (page: Page, code: string | undefined) => typeCode(camera(page), code!)
 const outcome = (page: Page, name: string | RegExp) =>
   expect(page.getByRole('heading', { level: 1, name })).toBeVisible()
-
-async function scan(page: Page, code: string | undefined) {
-  await camera(page).getByLabel('Tipo di codice').selectOption('Codice QR')
-  await camera(page).getByLabel('Codice', { exact: true }).fill(code!)
-  await button(camera(page), 'Conferma').click()
-}
 
 test.beforeEach(({ page }) => skipTutorial(page))
 

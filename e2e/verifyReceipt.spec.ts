@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { RECEIPT_CODES } from '../operator/tickets/PaperReceipts'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { camera, typeCode } from './camera'
 import { answer, button, openTab } from './game'
 
 const CHECK = '/serviziFE/verifica/qrcode/app/v3.json'
@@ -8,15 +9,7 @@ const DRAW = '/serviziFE/verificaVincita/qrcode.json'
 
 const numberOf = (id: string) => RECEIPT_CODES.find((code) => code.id === id)!.number
 
-const camera = (page: Page) => page.getByRole('dialog', { name: 'Verifica vincite' })
 const codeField = (page: Page) => page.getByPlaceholder('ABC12345')
-
-/** This browser may not use a camera, so the camera's screen has a field. */
-async function scan(page: Page, code: string, kind = 'Codice QR', screen = camera(page)) {
-  await screen.getByLabel('Tipo di codice').selectOption(kind)
-  await screen.getByLabel('Codice', { exact: true }).fill(code)
-  await button(screen, 'Conferma').click()
-}
 
 test.beforeEach(({ page }) => skipTutorial(page))
 
@@ -27,7 +20,7 @@ test('a bar code needs its game: the wrong one tells no outcome, the right one t
   const number = numberOf('MARBO-VINCE')
   await openApp(page)
   await openTab(page, 'Verifica vincite')
-  await scan(page, number, 'Codice a barre')
+  await typeCode(camera(page), number, 'Codice a barre')
   await expect(codeField(page)).toHaveValue(number)
   await expectAccessible(page)
   await button(page, 'Dorabella').click()
@@ -35,6 +28,9 @@ test('a bar code needs its game: the wrong one tells no outcome, the right one t
 
   await button(page, 'Verifica un altro scontrino').click()
   await button(camera(page), 'Digita il codice').click()
+  await button(page, 'Dove trovo il codice?').click()
+  await expect(page).toHaveURL(/generiche\/codici/)
+  await page.goBack()
   await codeField(page).pressSequentially(number.slice(0, 13))
   await expect(button(page, 'Marbo')).toBeDisabled()
   await expectAccessible(page)
@@ -59,13 +55,13 @@ test('a service that fails never hides a win, nor makes a loss', async ({
   await openApp(page)
   operator.fail(CHECK, { kind: 'cut' })
   await openTab(page, 'Verifica vincite')
-  await scan(page, 'BRIVANA-MARBO-VINCE')
+  await typeCode(camera(page), 'BRIVANA-MARBO-VINCE')
   await answer(page, 'Servizio non disponibile.')
   await expect(page).toHaveURL(/#\/home$/)
 
   operator.fail(DRAW, { kind: 'cut' })
   await openTab(page, 'Verifica vincite')
-  await scan(page, 'BRIVANA-MARBO-VINCE')
+  await typeCode(camera(page), 'BRIVANA-MARBO-VINCE')
   await expect(page.getByText('2,72')).toBeVisible()
 })
 
@@ -76,7 +72,7 @@ test('the older section checks a receipt again, for another game', async ({ page
   await expect(button(page, 'Digita il codice')).toBeVisible()
   await expectAccessible(page)
   await button(page, 'Inquadra la ricevuta').click()
-  await scan(page, number, 'Codice a barre', reader)
+  await typeCode(reader, number, 'Codice a barre')
   await expect(page.getByLabel('Codice rilevato')).toHaveValue(number)
   await button(page, 'Dorabella').click()
   await expect(page.getByText('Ops! Esito non disponibile')).toBeVisible()

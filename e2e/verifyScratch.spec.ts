@@ -1,22 +1,14 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { camera, typeCode } from './camera'
 import { answer, button, expectHome, openTab } from './game'
 
 const SERVICE = '/scf/v1/verificavincita'
 
-const camera = (page: Page, name = 'Verifica vincite') => page.getByRole('dialog', { name })
 const outcome = (page: Page, name: string | RegExp) =>
   expect(page.getByRole('heading', { level: 1, name })).toBeVisible()
 
-async function scanTicket(page: Page, code: string) {
-  await camera(page).getByLabel('Tipo di codice').selectOption('Codice PDF417')
-  await typeCode(page, code)
-}
-
-async function typeCode(page: Page, code: string, title?: string) {
-  await camera(page, title).getByLabel('Codice', { exact: true }).fill(code)
-  await button(camera(page, title), 'Conferma').click()
-}
+const scanTicket = (page: Page, code: string) => typeCode(camera(page), code, 'Codice PDF417')
 
 test.beforeEach(async ({ page }) => {
   await skipTutorial(page)
@@ -90,13 +82,13 @@ test('a phone waits for its session, and the check is refused without one', asyn
 test('the older check, which only a link opens, scans again in the same place', async ({
   page,
 }) => {
-  const title = 'Inquadra il codice'
+  const reader = camera(page, 'Inquadra il codice')
   await openApp(page, '/#/biglietto')
   await button(page, 'Verifica un biglietto').click()
-  await typeCode(page, 'SCF-GRANDE', title)
+  await typeCode(reader, 'SCF-GRANDE')
   await outcome(page, 'CONGRATULAZIONI! HAI VINTO UN PREMIO SUPERIORE A 10.000 €')
   await expectAccessible(page)
   await button(page, 'VERIFICA UN ALTRO BIGLIETTO').click()
-  await button(camera(page, title), 'Chiudi').click()
+  await button(reader, 'Chiudi').click()
   await expectHome(page)
 })

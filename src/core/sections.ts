@@ -53,7 +53,7 @@ const SECTIONS = {
   others: ['My10eMarbo', 'promo-manager'],
 } as const
 
-export type ScreenSection = (typeof SECTIONS.screens)[number]
+type ScreenSection = (typeof SECTIONS.screens)[number]
 export type ModuleSection = keyof typeof SECTIONS.modules
 
 /** `StepOf<'marbo'>` is "options" and its like; each module of the stack layer needs its row. */

@@ -6,7 +6,7 @@ import type { Plugins } from './plugins'
 import type { CameraScreenModel } from './scanner'
 
 /** For example "FCMPlugin.getToken". */
-export type Operation = {
+type Operation = {
   [Name in keyof Plugins]: `${Name}.${keyof Plugins[Name] & string}`
 }[keyof Plugins]
 

@@ -1,7 +1,7 @@
 import type { Camera } from './closeCamera'
 import { PlatformError } from './PlatformError'
 
-export type Callbacks = [success: (answer?: unknown) => void, failure: (error?: unknown) => void]
+type Callbacks = [success: (answer?: unknown) => void, failure: (error?: unknown) => void]
 
 /** The globals that the native shell puts on the window. What they answer is read by each facility. */
 export interface Plugins {

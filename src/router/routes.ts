@@ -133,8 +133,10 @@ export const AppRoutes: AppRoute[] = [
         name: 'verifyVZEVO',
         path: 'verifyVZEVO',
         component: SCREENS.verifyVZEVO,
-        // It begins with what the camera has read.
-        beforeEnter: (_to, from) => from.name === 'verify' || { name: 'home', replace: true },
+        // It begins at the camera. An info page is the help beside the typed code, and leads back.
+        beforeEnter: (to, from) =>
+          from.name === 'verify' ||
+          (from.name === 'pages' && to.name === 'verifyVZEVO') || { name: 'home', replace: true },
         children: [
           {
             name: 'verifyVZEVODetails',
@@ -186,6 +188,7 @@ export const AppRoutes: AppRoute[] = [
     name: 'settings',
     path: '/profile/settings',
     component: SCREENS.settings,
+    redirect: { name: 'notificationsettings' },
     children: [
       {
         name: 'notificationsettings',

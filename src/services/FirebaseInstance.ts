@@ -19,7 +19,7 @@ const TECHNICAL_LOG = '________Technical Tracking Performance________'
 const MAX_ATTRIBUTES = 5
 
 /** Times one thing under its name. Its operations never throw. */
-export interface Trace {
+interface Trace {
   readonly metricName: string
   start(): void
   putAttribute(attribute: string, value: string): void

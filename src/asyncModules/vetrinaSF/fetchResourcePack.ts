@@ -18,6 +18,8 @@ export async function fetchResourcePack(
     const short = text.replace(/[^a-z\d]/gi, '').replaceAll('ErrorDomain', 'ED')
     const data = `${tag}|${short.slice(0, LONGEST_TRACE)}`
     findService('FirebaseInstance')?.technicalTrackingPerf('odr', [{ name: 'error', data }])
-    return { action: 'errorODR', error: error instanceof PlatformError ? error.cause : text }
+    // The page knows the facility's own errors; without one it gets ours.
+    const isOwnError = error instanceof PlatformError && error.reason === 'refused'
+    return { action: 'errorODR', error: isOwnError ? error.cause : text }
   }
 }

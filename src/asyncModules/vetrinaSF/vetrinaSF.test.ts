@@ -196,9 +196,14 @@ it('hands a resource pack, or its failure, only to the page that has asked', asy
   await vi.waitFor(() =>
     expect(answered).toMatchObject([{ action: 'shareODR', path: 'app://pack' }]),
   )
-  fetching.mockRejectedValueOnce(new PlatformError('ODRManager', 'refused', 'no space'))
-  const refused = await ask()
-  await vi.waitFor(() => expect(refused).toMatchObject([{ action: 'errorODR', error: 'no space' }]))
+  for (const [error, told] of [
+    [new PlatformError('ODRManager', 'refused', { code: 7 }), { code: 7 }],
+    [new PlatformError('ODRManager', 'unavailable'), 'ODRManager is unavailable'],
+  ] as const) {
+    fetching.mockRejectedValueOnce(error)
+    const refused = await ask()
+    await vi.waitFor(() => expect(refused).toMatchObject([{ action: 'errorODR', error: told }]))
+  }
 
   let deliver: (path: string) => void = () => {}
   fetching.mockReturnValueOnce(new Promise((resolve) => (deliver = resolve)))

@@ -28,7 +28,6 @@ export const ICONS = {
   'eye-off': 'icon',
   filters: 'icon',
   'fingerprint-pattern': 'icon',
-  flashlight: 'icon',
   gift: 'icon',
   headset: 'icon',
   heart: 'icon',

@@ -129,6 +129,21 @@ export function optionalNumber(value: unknown): number | undefined {
   return typeof value === 'number' ? value : undefined
 }
 
+/** An absent amount is none: else an option that was not played would seem to be. */
+export function readCents(value: unknown): number {
+  return optionalNumber(value) ?? 0
+}
+
+const OUTCOMES = ['VINCENTE', 'PERDENTE', 'NON_NOTO'] as const
+
+/** What became of a play. Only the server tells it: the marks on the numbers decide nothing. */
+export type Outcome = (typeof OUTCOMES)[number]
+
+/** A word that we don't know says nothing about the play: least of all that it has lost. */
+export function readOutcome(word: unknown): Outcome {
+  return OUTCOMES.find((outcome) => outcome === word) ?? 'NON_NOTO'
+}
+
 export function readText(value: unknown): string {
   return typeof value === 'string' ? value : ''
 }

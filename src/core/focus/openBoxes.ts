@@ -31,6 +31,12 @@ export function focusInPage(element: HTMLElement): void {
   focus(element)
 }
 
+/** The phone's back button is the Esc key of the box in front. False when no box has answered it. */
+export function closeTopBox(): boolean {
+  const escape = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true })
+  return top !== undefined && !top.dispatchEvent(escape)
+}
+
 /** For a press that brings something else under the finger: a second tap is not for that. */
 export function handOver(): void {
   handOvers += 1

@@ -1,6 +1,5 @@
 /** Null is an empty element, undefined none at all, and a list one element for each item. */
-export type XmlContent =
-  string | number | boolean | null | undefined | object | readonly XmlContent[]
+type XmlContent = string | number | boolean | null | undefined | object | readonly XmlContent[]
 
 /**
  * The inverse of `readXml`: one element for each member, with "_" before an attribute and `__text`

@@ -4,7 +4,7 @@ import { logInfo } from '@/core/Logger'
 import { readJson } from '@/core/readJson'
 
 /** The state of the notice "Schedine trasferite". */
-export interface CartTransfertConfig {
+interface CartTransfertConfig {
   /** The cart went to a terminal, and the player has not been told yet. */
   notify: boolean
   /** The player never wants to see the notice again. */

@@ -1,12 +1,19 @@
 import { onScopeDispose } from 'vue'
+import { appState } from '@/appState'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
+import { numberSetting } from '@/core/remoteConfiguration'
 import { beginWaiting } from '@/core/waiting'
 
 interface LoadGuardOptions {
   timeoutMs?: () => number
   /** What the player sees meanwhile. A frame inside a screen has its own signs, and no message. */
   cover?: 'clear' | 'opaque' | 'none'
+}
+
+/** For `timeoutMs`: as long as the operator allows. */
+export function configuredTimeoutMs(): number {
+  return numberSetting(appState.remoteConfig, 'urlIframeTimeOut', 20) * 1000
 }
 
 /**

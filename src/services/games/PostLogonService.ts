@@ -8,7 +8,7 @@ import { DRAW_TYPES, type DrawType } from './drawTypes'
 import { isSuccess, readGameAnswer, withTimeQuery } from './gameRequests'
 
 /** Which draw types offer the Vure; `enabled` once any did. */
-export type GongStatus = Record<DrawType | 'enabled', boolean>
+type GongStatus = Record<DrawType | 'enabled', boolean>
 
 /** Tells screens outside the game where 10eMarbo offers the Vure, without loading the game. */
 export class PostLogonService {

@@ -65,7 +65,8 @@ it.each<[string, Record<string, unknown> | undefined, string]>([
 ])('opens %s outside, encoded once', (link, query, address) => {
   const open = vi.spyOn(platform.systemBrowser, 'open').mockReturnValue()
   actions.execAction('OPEN-LINK-EXT', { link, query })
-  expect(open).toHaveBeenCalledWith(address)
+  actions.execAction('OPEN-LINK-EXT', { link, query }) // a double tap
+  expect(open.mock.calls).toEqual([[address]])
 })
 
 describe('the in-app browser', () => {

@@ -1,9 +1,10 @@
-import { flushPromises } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { SectionName } from '@/core/sections'
 import { BUS } from '@/core/viewBus'
 import { platform } from '@/platform'
 import { router } from '@/router'
+import BottomSheetTemp from '@/Templates/BottomSheetTemp.vue'
 import { stubService } from '@/testing/stubService'
 import { HistoryNavigation } from './HistoryNavigation'
 
@@ -140,6 +141,21 @@ describe('the back button', () => {
     press()
     expect(moveAway).toHaveBeenCalledOnce()
     expect(entries.go).not.toHaveBeenCalled()
+  })
+
+  it('closes the sheet in front, and then leaves the screen', async () => {
+    const back = vi.spyOn(router, 'back').mockReturnValue()
+    await router.push('/newsinfo')
+    const close = vi.fn(() => sheet.setProps({ visible: false }))
+    const sheet = mount(BottomSheetTemp, { props: { visible: true, onClose: close } })
+    await flushPromises()
+    press()
+    await flushPromises()
+    expect([close.mock.calls.length, back.mock.calls.length]).toEqual([1, 0])
+    press()
+    expect([close.mock.calls.length, back.mock.calls.length]).toEqual([1, 1])
+    sheet.unmount()
+    vi.runAllTimers()
   })
 
   it('goes back one screen on the main layer', async () => {

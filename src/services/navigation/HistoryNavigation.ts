@@ -2,6 +2,7 @@ import { effectScope, onScopeDispose } from 'vue'
 import type { Router } from 'vue-router'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { LAYERS, type RoutingLayer } from '@/core/constants'
+import { closeTopBox } from '@/core/focus/openBoxes'
 import { findService } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { splitSection, type SectionName, type SectionRequest } from '@/core/sections'
@@ -260,6 +261,7 @@ export class HistoryNavigation {
     if (!findService('ActionsService')) return // still loading: nothing to go back from
 
     if (this.currentSection === OVERLAY) return this.menuBack()
+    if (closeTopBox()) return
     const route = this.router.currentRoute.value
     const isStack = this.view.layer === LAYERS.STACK
     const answersItself = blockBackButtonList.some((name) => this.shownSection.includes(name))

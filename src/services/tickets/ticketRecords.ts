@@ -1,5 +1,5 @@
 /** Whether a ticket's outcome is still to be seen, and since when by the device's clock. */
-export interface NewFlag {
+interface NewFlag {
   status: boolean
   updateDate: number | null
 }

@@ -2,13 +2,13 @@ import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { toDateTime, type Moment } from '@/core/dateTime'
 import { postJson } from '@/core/http/post'
-import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
+import { configuredAddress } from '@/core/remoteConfiguration'
 import { readOrMakeDeviceId } from '@/services/deviceId'
-import type { ReceiptVerifyResponse } from './receiptAnswer'
+import type { ReceiptVerifyResponse } from './receipt/receiptAnswer'
 
 /** A missing value leaves the row with its key alone. */
-export interface ScanLogRow {
+interface ScanLogRow {
   key: string
   value?: unknown
 }
@@ -25,21 +25,14 @@ export function scanLogInputs(): ScanLogInputs {
   return { deviceOs, deviceId: readOrMakeDeviceId() }
 }
 
-/** "05-GEN-24" */
-export function scanDay(moment: Moment): string {
-  return toDateTime(moment).toFormat('dd-MMM-yy').toUpperCase()
-}
-
 /** "05-GEN-24 14:03:22" */
 export function scanTime(moment: Moment): string {
-  return `${scanDay(moment)} ${toDateTime(moment).toFormat('HH:mm:ss')}`
+  return toDateTime(moment).toFormat('dd-MMM-yy HH:mm:ss').toUpperCase()
 }
 
 /** The operator's setting; the older sections post to their own endpoint. */
 export function scanLogAddress(): string | undefined {
-  const services = appState.remoteConfig?.services?.urlRemoteUprofile?.services
-  const address = isRecord(services) ? services.value : undefined
-  return typeof address === 'string' && address ? address : undefined
+  return configuredAddress(appState.remoteConfig, 'urlRemoteUprofile')
 }
 
 interface ScanLogRecord {

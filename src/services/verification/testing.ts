@@ -1,4 +1,9 @@
-import type { ReceiptGame, ReceiptVerifyResponse, ScanType, VerifiedPlays } from './receiptAnswer'
+import type {
+  ReceiptGame,
+  ReceiptVerifyResponse,
+  ScanType,
+  VerifiedPlays,
+} from './receipt/receiptAnswer'
 
 const DAY = { scontrino: 'S-1', dataEstrazione: 20260505 }
 

@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/isRecord'
-import type { VerifyMessageEntry } from './receiptAnswer'
+import type { VerifyMessageEntry } from './receipt/receiptAnswer'
 
 /**
  * The operator's message file: by game and then by result code. `cmsMessages` are the texts of the

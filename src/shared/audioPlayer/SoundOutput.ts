@@ -1,7 +1,7 @@
 import { AUDIO_PLAYER } from '@/core/constants'
 import { logInfo } from '@/core/Logger'
 
-export interface PlayRequest {
+interface PlayRequest {
   type: typeof AUDIO_PLAYER.PLAY
   url: string
   /** 1 when absent. */

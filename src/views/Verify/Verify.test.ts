@@ -209,8 +209,10 @@ it('takes the texts of the configuration when the file fails, and without them o
 })
 
 it('opens the camera only over its own screen', async () => {
+  localStorage.setItem('VVAudioStatus', 'false')
   const { router, scan } = await openVerify('/verify/verifyFS')
   expect(scan).not.toHaveBeenCalled()
+  expect(context.audioEnabled).toBe(false)
 
   let deliver: (document: unknown) => void = () => {}
   documents = [new Promise((resolve) => (deliver = resolve))]
@@ -230,7 +232,9 @@ it('opens the camera only over its own screen', async () => {
 it('asks a developer instead of the camera', async () => {
   appState.local = true
   const { view, scan, router } = await openVerify()
-  await vi.waitFor(() => expect(view.text()).toContain('VERIFICA VINCITA'))
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  expect(view.text()).toContain('VERIFICA VINCITA')
   expect(scan).not.toHaveBeenCalled()
   const entry = view.findAll('button').find((one) => one.text().includes('PDF417'))
   await entry!.trigger('click')

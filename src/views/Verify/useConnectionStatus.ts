@@ -1,6 +1,6 @@
 import { onScopeDispose, reactive } from 'vue'
 import { errorText } from '@/core/errorText'
-import { findService } from '@/core/instanceServices'
+import { sendTrace } from './sendTrace'
 import type { VerifyContext } from './verifyContext'
 
 /** Not every web view tells about its network, and the type library doesn't know it. */
@@ -41,8 +41,5 @@ export function useConnectionStatus(): VerifyContext['connectionStatus'] {
 }
 
 function trace(name: string, status: string) {
-  const infoDevice = findService('InfoDevice')
-  infoDevice?.technicalTracking('start', name)
-  infoDevice?.technicalTracking('putAttribute', name, [{ name: 'status', data: status }])
-  infoDevice?.technicalTracking('stop', name)
+  sendTrace(name, { name: 'status', data: status })
 }

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { useRoute, useRouter } from 'vue-router'
+import { useRoute } from 'vue-router'
 import { appState } from '@/appState'
 import { askCamera } from '@/components/shared/tickets/camera/askCamera'
 import {
@@ -12,11 +12,10 @@ import { LAYERS } from '@/core/constants'
 import { fillHosts } from '@/core/hostPlaceholders'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
-import { showMessage } from '@/core/messageRequests'
-import { ZEVO_MESSAGES, type MessageEntry } from '@/core/messages'
+import { ZEVO_MESSAGES } from '@/core/messages'
 import { BUS } from '@/core/viewBus'
 import type { ScanResult } from '@/platform'
-import { navigate } from '@/services/navigation/navigate'
+import { useGoHome } from './useGoHome'
 
 const SCAN_TRACE = 'vv:scan'
 
@@ -35,7 +34,7 @@ interface VerificationCamera {
 /** Opens the camera of a verification each time that its screen is shown. */
 export function useVerificationCamera(camera: VerificationCamera) {
   const route = useRoute()
-  const router = useRouter()
+  const goHome = useGoHome()
 
   /** The camera has answered once. */
   const ready = ref(false)
@@ -85,12 +84,6 @@ export function useVerificationCamera(camera: VerificationCamera) {
       ...(type ? [{ name: 'Type', data: type }] : []),
     ])
     infoDevice?.technicalTracking('stop', SCAN_TRACE)
-  }
-
-  /** In place of this screen: a step back from the home must not open the camera again. */
-  function goHome(message?: MessageEntry) {
-    if (message) showMessage(message, { buttons: true })
-    void navigate(router, { name: 'home', replace: true })
   }
 
   /** What the operator has put behind a button, or behind a read serial. */

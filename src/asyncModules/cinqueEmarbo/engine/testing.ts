@@ -12,7 +12,7 @@ import { startCinqueEMarbo } from '.'
 import { emitGame } from './gameEvents'
 import { COUNT_TYPES, type CountKind } from './options/optionsRecord'
 
-export const FIRST_DRAW = Date.parse('2024-05-03T20:30+02:00')
+const FIRST_DRAW = Date.parse('2024-05-03T20:30+02:00')
 
 const STAKE_CENTS = 100
 /** The plays of a system of 6, 7, 8 and 9 numbers. */

@@ -2,11 +2,11 @@ import type { ListedPlay } from '@/components/shared/games/dorabella/PlayList.vu
 import { ascending } from '@/core/utils/ascending'
 import type { DorabellaPrevalidationAnswer, SystemMode } from '@/services/games/dorabella/giocata'
 
-export interface PlainContent {
+interface PlainContent {
   plays: ListedPlay[]
 }
 
-export interface SystemContent {
+interface SystemContent {
   /** Without it the kind of system is not named. */
   mode?: SystemMode
   numbers: readonly number[]

@@ -1,6 +1,6 @@
 import type { AmountsAnswer } from '@/services/games/dieciEmarbo/boughtSlip'
 
-export interface DrawsToWatch {
+interface DrawsToWatch {
   hasFrequent: boolean
   hasImmediate: boolean
   /** The draw that the subtitle speaks of; with the five-minute draw there is none. */

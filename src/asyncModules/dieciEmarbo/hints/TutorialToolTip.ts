@@ -3,7 +3,7 @@ import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 
-export interface ToolTip {
+interface ToolTip {
   /** The place that it points at: "TT1" and its like. */
   idElement: string
   txt: string

@@ -5,8 +5,10 @@ import { showLayer } from '@/appState'
 import { DIECI, draw, setUpCards } from '@/components/shared/cards/testing'
 import { provideGame } from '@/components/ui/gamePopups'
 import { LAYERS } from '@/core/constants'
+import '@/core/coreControllers'
 import type { SectionName } from '@/core/sections'
 import { BUS } from '@/core/viewBus'
+import { proposalsAnswer, tenMarboModel } from '@/services/proposals/testing'
 import { button, hear, press } from '@/testing/gameScreens'
 import { settle } from '@/testing/gameNetwork'
 import { enterGame } from '../engine/testing'
@@ -31,7 +33,10 @@ beforeAll(() => mount(() => null).unmount())
 
 /** The step with the real root and engine, just entered. */
 async function openNumbers(numbersBlock?: object) {
-  const engine = await enterGame({ tips: { enabled: true, sections: { section1: TIPS } } })
+  const engine = await enterGame({
+    tips: { enabled: true, sections: { section1: TIPS } },
+    getProposteGiocataPdv: proposalsAnswer({ mrb10: [tenMarboModel()] }),
+  })
   const inputs = reactive({
     currentSection: 'dieciEmarbo',
     cmsOpen: false,
@@ -211,6 +216,28 @@ it('plays a favourite from its tab in place of the chosen numbers', async () => 
   await settle()
   await press('Gioca')
   expect([slots(), steps]).toEqual([CARD.numeri, [['dieciEmarbo-options']]])
+})
+
+it.each([
+  ['gioca a 10eMarbo', 'gioca', [['dieciEmarbo-options']]],
+  ['modifica la giocata', 'modifica', []],
+])('takes a proposal by "%s"', async (name, kind, expectedSteps) => {
+  const { steps } = await openNumbers()
+  await press('Precompilate')
+  await vi.dynamicImportSettled()
+  await settle()
+  const actions = hear('APP-TRACKING')
+
+  await press(name)
+  expect(actions).toContainEqual([
+    'WIDGETS_SCHEDINA:ACTION',
+    {
+      modal_name: 'precompilate:giocate veloci click',
+      context: '10emarbo',
+      label: `giocate veloci:${kind}`,
+    },
+  ])
+  expect([button('PROSEGUI') !== undefined, steps]).toEqual([true, expectedSteps])
 })
 
 it('is back on the slip at a new entry', async () => {

@@ -5,7 +5,7 @@ import type { CountKind } from '../inputKeyboards/keypadRequests'
 import { COUNT_KINDS, countKindsOf } from './choices/countKinds'
 
 /** The choices that a card makes as the player would, tracking included. */
-export interface SlipControls {
+interface SlipControls {
   setGongNumber: (number: number) => void
   switchDraw: (type: DrawType) => void
   setCount: (kind: CountKind, count: number) => void

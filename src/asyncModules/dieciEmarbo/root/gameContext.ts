@@ -1,14 +1,9 @@
-import { inject, type InjectionKey } from 'vue'
 import type { DateTime } from '@/core/dateTime'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
-import type { ClientRecord, ZevoStore } from '@/core/store'
+import type { ZevoStore } from '@/core/store'
+import { gameContext, type GameInputs as CommonInputs } from '@/services/games/root/gameContext'
 import type { DieciEMarboRoot } from './useDieciEMarboRoot'
 
-/** What the stack layer gives the game. */
-export interface GameInputs {
-  currentSection: string
-  remoteConfig: RemoteConfiguration | null
-  client: ClientRecord
+export interface GameInputs extends CommonInputs {
   cmsOpen: boolean
   countDownModel: ZevoStore['COUNTDOWN_FREQUENTE']
   countDownTime: string
@@ -19,11 +14,4 @@ export interface GameInputs {
   qrCodeCards: string[] | null
 }
 
-export const gameRoot: InjectionKey<DieciEMarboRoot> = Symbol('dieciEmarbo')
-
-/** The root view, as its step screens see it. */
-export function useGame(): DieciEMarboRoot {
-  const root = inject(gameRoot)
-  if (!root) throw new Error('a step screen stands outside the game')
-  return root
-}
+export const { gameRoot, useGame } = gameContext<DieciEMarboRoot>('dieciEmarbo')

@@ -1,4 +1,3 @@
-import { formatEuroNoCent } from '@/core/displayFilters'
 import { ascending } from '@/core/utils/ascending'
 import type { DrawCounts, SlipAmounts } from '@/services/games/dieciEmarbo/giocata'
 import type { ConfirmedCard } from '../engine/confirm/confirmRecord'
@@ -10,7 +9,7 @@ export interface AmountRow {
   cents: number
 }
 
-export interface DrawRow {
+interface DrawRow {
   name: string
   /** Empty for the immediate draw. */
   when: string
@@ -27,8 +26,6 @@ export interface Summary {
   draws: DrawRow[]
   isHappyHour: boolean
 }
-
-export const euro = (cents: number) => `${formatEuroNoCent(cents)} €`
 
 export function confirmedSummary(card: ConfirmedCard): Summary {
   const { numeri = [], numeroGong = null } = card.giocate[0] ?? {}

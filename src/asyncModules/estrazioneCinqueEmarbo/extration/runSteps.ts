@@ -2,7 +2,7 @@ import { ascending } from '@/core/utils/ascending'
 import type { DorabellaDraw } from '../drawnDraw'
 
 /** How the Rodaz places move before the number of this turn, from 1 to 5. */
-export type RandomBounce = `show-bounce-random_${number}`
+type RandomBounce = `show-bounce-random_${number}`
 
 /** What of the draw stands on the screen. Nothing that is still to come is in here. */
 export interface DrawRun {
@@ -20,7 +20,7 @@ export interface DrawRun {
   showIsWin: boolean
 }
 
-export interface RunStep {
+interface RunStep {
   atMs: number
   change: Partial<DrawRun>
 }

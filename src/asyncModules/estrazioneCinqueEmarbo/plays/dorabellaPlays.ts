@@ -1,13 +1,21 @@
 import type { DateTime } from '@/core/dateTime'
-import { optionalNumber, readNumbers, type ServerKey } from '@/core/draws/drawAnswers'
+import {
+  optionalNumber,
+  readCents,
+  readNumbers,
+  readOutcome,
+  readText,
+  type Outcome,
+  type ServerKey,
+} from '@/core/draws/drawAnswers'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { askGameService } from '@/core/http/askGameService'
 import { isRecord } from '@/core/isRecord'
+import { idText, recordsIn } from '@/services/games/answerMembers'
 import { readMoment } from '../readMoment'
 
 /** Refusals that say nothing about the plays: the player may have some. */
 const FAILURES: unknown[] = ['NON_LOGGATO', 'ERRORE_GENERICO']
-const OUTCOMES = ['VINCENTE', 'PERDENTE', 'NON_NOTO'] as const
 
 /** A play of the player on one draw, as the service reports it. Amounts are cents. */
 export interface DorabellaPlay {
@@ -28,7 +36,7 @@ export interface DorabellaPlay {
   /** The combinations of a system, and those of a full one that have won. */
   numeroCinquine?: number
   numeroCinquineVincenti: number
-  esito: (typeof OUTCOMES)[number]
+  esito: Outcome
   importoVincitaNetto: number
   importoAddebito: number
   dataOraEstrazione?: DateTime
@@ -65,21 +73,21 @@ export async function fetchDorabellaPlays(
   if (FAILURES.includes(answer.messaggio)) throw new Error(`elencoGiocate: ${answer.messaggio}`)
   if (answer.esito !== 'OK' || answer.messaggio) return []
   if (!Array.isArray(answer.giocate)) throw new TypeError('giocate is no list')
-  return readRecords(answer.giocate).map(readPlay)
+  return recordsIn(answer.giocate).map(readPlay)
 }
 
 function readPlay(play: Record<string, unknown>): DorabellaPlay {
-  const combinations = readRecords(play.combinazioni)
+  const combinations = recordsIn(play.combinazioni)
   const receipt = play.tipoModalita === 'CLASSICA' ? combinations[0]?.scontrino : play.scontrino
   return {
-    tipoModalita: textOf(play.tipoModalita),
+    tipoModalita: readText(play.tipoModalita),
     combinazioni: combinations.map((combination) => ({
       combinazione: Number(combination.combinazione) || 1,
       numeri: readNumbers(combination.numeri),
       importo: readCents(combination.importo),
       importoOvertime: readCents(combination.importoOvertime),
     })),
-    cinquine: readRecords(play.cinquine).map((cinquina, index) => ({
+    cinquine: recordsIn(play.cinquine).map((cinquina, index) => ({
       posizione: Number(cinquina.posizione) || index + 1,
       numeri: readNumbers(cinquina.numeri),
       importoOvertime: readCents(cinquina.importoOvertime),
@@ -91,26 +99,12 @@ function readPlay(play: Record<string, unknown>): DorabellaPlay {
     numeroAbbonamenti: optionalNumber(play.numeroAbbonamenti) ?? 1,
     numeroCinquine: optionalNumber(play.numeroCinquine),
     numeroCinquineVincenti: optionalNumber(play.numeroCinquineVincenti) ?? 0,
-    // A word that we don't know says nothing about the play: least of all that it has lost.
-    esito: OUTCOMES.find((outcome) => outcome === play.esito) ?? 'NON_NOTO',
+    esito: readOutcome(play.esito),
     importoVincitaNetto: readCents(play.importoVincitaNetto),
     importoAddebito: readCents(play.importoAddebito),
     dataOraEstrazione: readMoment(play.dataOraEstrazione),
-    data: textOf(play.data),
-    idTransazione: textOf(play.idTransazione),
-    idGiocataImp: textOf(receipt),
+    data: idText(play.data),
+    idTransazione: idText(play.idTransazione),
+    idGiocataImp: idText(receipt),
   }
-}
-
-function readRecords(list: unknown): Record<string, unknown>[] {
-  return Array.isArray(list) ? list.filter(isRecord) : []
-}
-
-/** An absent amount is none: else an option that was not played would seem to be. */
-function readCents(value: unknown): number {
-  return optionalNumber(value) ?? 0
-}
-
-function textOf(value: unknown): string {
-  return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 }

@@ -1,15 +1,16 @@
 import {
   optionalNumber,
   readAccepted,
+  readCents,
   readList,
   readNumber,
   readNumbers,
+  readOutcome,
   readText,
+  type Outcome,
 } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
-
-/** Only the server tells it: the marks on the numbers decide nothing. */
-export type Outcome = 'VINCENTE' | 'PERDENTE' | 'NON_NOTO'
+import { idText } from '@/services/games/answerMembers'
 
 /** What became of a play, or of one of its draws. */
 interface Win {
@@ -83,7 +84,7 @@ export function readSubscriptionDraws(answer: unknown): FrequentSubscriptionDraw
 
 function readPlay(play: Record<string, unknown>): FrequentPlay {
   return {
-    scontrino: readCode(play.scontrino),
+    scontrino: idText(play.scontrino),
     numeriGiocati: readNumbers(play.numeriGiocati),
     numeroGong: play.numeroGong ? readNumber(play, 'numeroGong') : null,
     ...readWin(play),
@@ -91,7 +92,7 @@ function readPlay(play: Record<string, unknown>): FrequentPlay {
     progressivoGiornalieroInizio: optionalNumber(play.progressivoGiornalieroInizio),
     dataEstrazioneFine: optionalNumber(play.dataEstrazioneFine),
     dataCreazione: optionalNumber(play.dataCreazione),
-    codContoGioco: readCode(play.codContoGioco),
+    codContoGioco: idText(play.codContoGioco),
     importoBase: readCents(play.importoBase),
     importoNS: readCents(play.importoNS),
     importoDO: readCents(play.importoDO),
@@ -104,9 +105,8 @@ function readPlay(play: Record<string, unknown>): FrequentPlay {
 }
 
 function readWin({ esitoGiocata, importoVincitaNetto, vincitaCS }: Record<string, unknown>): Win {
-  const isKnown = esitoGiocata === 'VINCENTE' || esitoGiocata === 'PERDENTE'
   return {
-    esitoGiocata: isKnown ? esitoGiocata : 'NON_NOTO',
+    esitoGiocata: readOutcome(esitoGiocata),
     importoVincitaNetto: readCents(importoVincitaNetto),
     vincitaCS: Boolean(vincitaCS),
   }
@@ -118,8 +118,3 @@ function readRecords(record: Record<string, unknown>, field: string): Record<str
     return entry
   })
 }
-
-/** An absent amount is an option that was not played. */
-const readCents = (value: unknown) => optionalNumber(value) ?? 0
-
-const readCode = (value: unknown) => (typeof value === 'number' ? String(value) : readText(value))

@@ -7,7 +7,7 @@ export interface PromotionFileRequest {
   keyRuota: string
 }
 
-export interface PromotionFile {
+interface PromotionFile {
   /** The `keyRuota` that was asked for. */
   key: string
   xml: XMLDocument

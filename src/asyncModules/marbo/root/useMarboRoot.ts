@@ -10,7 +10,7 @@ import { useInformation } from './useInformation'
 
 export type MarboRoot = ReturnType<typeof useMarboRoot>
 
-export interface RootSetup {
+interface RootSetup {
   /** The module section last asked for. It changes before the inputs do, and stays on the way home. */
   currentContainerName: () => string
   /** Has the step screens take a card to replay. */

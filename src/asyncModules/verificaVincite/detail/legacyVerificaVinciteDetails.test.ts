@@ -1,7 +1,7 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import { heard, setUpCards } from '@/components/shared/cards/testing'
-import type { ReceiptVerifyResponse } from '@/services/verification/receiptAnswer'
+import type { ReceiptVerifyResponse } from '@/services/verification/receipt/receiptAnswer'
 import { receiptAnswer } from '@/services/verification/testing'
 import FooterTemp from '@/Templates/FooterTemp.vue'
 import LegacyVerificaVinciteDetails from './legacyVerificaVinciteDetails.vue'

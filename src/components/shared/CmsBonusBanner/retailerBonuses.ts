@@ -40,7 +40,7 @@ export interface RetailerBonusConfiguration {
 }
 
 /** One retailer's promotions; with several, the first speaks for them all. */
-export interface RetailerBonuses {
+interface RetailerBonuses {
   bonus?: Bonus
   bonus_sec?: Bonus
 }

@@ -13,7 +13,7 @@ export const PRODUCTS = {
 
 type Product = keyof typeof PRODUCTS
 
-export interface PlayGameButton {
+interface PlayGameButton {
   title: string
   icon?: string
   class: Product

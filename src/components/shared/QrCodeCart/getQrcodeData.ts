@@ -1,7 +1,7 @@
 import { service } from '@/core/instanceServices'
 
 /** What a shop's terminal reads from the code. */
-export type BookingQrText = `PRNMRB${string}`
+type BookingQrText = `PRNMRB${string}`
 
 /** The picture of a booking's code, as a data URL. It has no margin of its own. */
 export function getQrcodeData(bookingId: string, size: number): Promise<string> {

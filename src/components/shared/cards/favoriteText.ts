@@ -14,7 +14,7 @@ const TICKET_FIELDS = [
 ]
 
 /** The play of a scanned receipt as the games write it: no ticket fields, and `tipo` last. */
-export function decodeForFavorite(ticket: object): object {
+function decodeForFavorite(ticket: object): object {
   const { tipo, ...play }: Record<string, unknown> = { ...ticket }
   if (tipo === 'CINQUEEMARBO' && play.tipoModalita === 'CLASSICA') delete play.tipoModalita
   for (const field of TICKET_FIELDS) delete play[field]

@@ -2,7 +2,7 @@ import { readDisplayCard, type DisplayCard } from '@/services/cart/displayCard'
 import { withoutEditStamp, type SavedCard } from '@/services/cart/savedCard'
 import { canBeDrawn } from './shownCard'
 
-export interface ListedCard {
+interface ListedCard {
   card: DisplayCard
   /** In the stored list, which may hold entries that are not shown. */
   position: number

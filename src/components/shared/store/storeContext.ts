@@ -5,7 +5,7 @@ import { screenLayout, type ScreenLayout, type StoreScreen } from '@/services/st
 import type { StoreModel } from '@/services/store/StoreModel'
 
 /** What the store's frame gives to everything below it. Its members follow their sources. */
-export interface StoreContext {
+interface StoreContext {
   /** The configuration with the store file as `STORE_CONFIGURATIONS_CMS`; null until both are there. */
   readonly remoteConfig: RemoteConfiguration | null
   /** For the cards of play proposals: when the next Dorabella draw is. */

@@ -1,4 +1,4 @@
-import type { ReceiptGame } from '@/services/verification/receiptAnswer'
+import type { ReceiptGame } from '@/services/verification/receipt/receiptAnswer'
 
 export interface ReceiptFrame {
   title: string

@@ -15,7 +15,7 @@ export interface Wager {
 }
 
 /** Dates are "DD/MM/YYYY HH:mm" in Rome's time. What the answer lacks is the empty text. */
-export interface ServiceBooking {
+interface ServiceBooking {
   id: string
   expirationDate: string
   dateInsert: string
@@ -23,7 +23,7 @@ export interface ServiceBooking {
   wagers: Wager[]
 }
 
-export interface ServiceAnswer {
+interface ServiceAnswer {
   isAccepted: boolean
   code: number
   description: string

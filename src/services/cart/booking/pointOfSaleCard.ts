@@ -9,7 +9,7 @@ import {
 } from '../savedCard'
 
 /** One play in the schema of the shops' terminals; the order of the members is part of it. */
-export interface PointOfSaleCard {
+interface PointOfSaleCard {
   tipologia: 'MARBO' | 'DIECI_E_MARBO' | 'DORA_BELLA'
   /** The total in cents. */
   importo: number

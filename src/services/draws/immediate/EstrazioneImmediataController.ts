@@ -14,7 +14,7 @@ interface ImmediateDraws {
   clientListExtrations: ImmediateDrawTicket | null
 }
 
-export type ImmediateDrawsModel = Readonly<ImmediateDraws>
+type ImmediateDrawsModel = Readonly<ImmediateDraws>
 
 declare module '@/core/store' {
   interface ZevoStore {

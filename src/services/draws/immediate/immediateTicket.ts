@@ -1,8 +1,13 @@
-import { optionalNumber, readList, readNumbers } from '@/core/draws/drawAnswers'
+import {
+  optionalNumber,
+  readCents,
+  readList,
+  readNumbers,
+  readOutcome,
+  type Outcome,
+} from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 import { idText } from '@/services/games/answerMembers'
-
-const OUTCOMES = ['VINCENTE', 'PERDENTE', 'NON_NOTO'] as const
 
 /** One immediate draw of a slip, as the server has held it. Amounts are cents. */
 export interface ImmediateDraw {
@@ -12,7 +17,7 @@ export interface ImmediateDraw {
   numeroSpecialeEstratto?: number
   doppioOroEstratto?: number
   numeroGongEstratto?: number
-  esitoGiocata: (typeof OUTCOMES)[number]
+  esitoGiocata: Outcome
   importoNettoVincita: number
   /** The id of the play on this draw. */
   scontrino: string
@@ -70,12 +75,8 @@ function readDraw(draw: unknown): ImmediateDraw {
     numeroSpecialeEstratto: optionalNumber(draw.numeroSpecialeEstratto),
     doppioOroEstratto: optionalNumber(draw.doppioOroEstratto),
     numeroGongEstratto: optionalNumber(draw.numeroGongEstratto),
-    // A word that we don't know says nothing about the play: least of all that it has lost.
-    esitoGiocata: OUTCOMES.find((outcome) => outcome === draw.esitoGiocata) ?? 'NON_NOTO',
+    esitoGiocata: readOutcome(draw.esitoGiocata),
     importoNettoVincita: readCents(draw.importoNettoVincita),
     scontrino: idText(draw.scontrino),
   }
 }
-
-/** An absent amount is none: else an option that was not played would seem to be. */
-const readCents = (value: unknown) => optionalNumber(value) ?? 0

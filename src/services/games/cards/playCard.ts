@@ -2,6 +2,7 @@ import { showLayer } from '@/appState'
 import { LAYERS } from '@/core/constants'
 import type { DorabellaCardKind, SectionRequest } from '@/core/sections'
 import { BUS } from '@/core/viewBus'
+import { errorPopUp } from '@/services/cart/errorPopUp'
 import { CARD_SESSION_KEYS, parseCard, type SavedCard } from '@/services/cart/savedCard'
 
 const CARD_TYPES = {
@@ -11,11 +12,15 @@ const CARD_TYPES = {
   cinqueEmarbo: 'CINQUEEMARBO',
 } as const
 
-export type GameSection = keyof typeof CARD_TYPES
+type GameSection = keyof typeof CARD_TYPES
 
 /** Opens a game with a card, which it replays once it has entered. */
 export function playCard(game: GameSection, text: SavedCard): void {
-  sessionStorage.setItem(CARD_SESSION_KEYS[CARD_TYPES[game]].replay, text)
+  try {
+    sessionStorage.setItem(CARD_SESSION_KEYS[CARD_TYPES[game]].replay, text)
+  } catch (error) {
+    return errorPopUp(error)
+  }
   showLayer(LAYERS.STACK)
   BUS.emit('CHANGE-VIEW-SECTION', sectionFor(game, text), true)
 }

@@ -3,7 +3,7 @@ import type { PlayFields } from '../root/gameTracking'
 import type { DrawChoice, SlipAmounts } from './giocata'
 
 /** Which options the player has chosen. */
-export type ChosenOptions = Record<'overtime' | 'NS' | 'DO' | 'gong', 'schedina' | 'no'>
+type ChosenOptions = Record<'overtime' | 'NS' | 'DO' | 'gong', 'schedina' | 'no'>
 
 export const NO_OPTIONS: Readonly<ChosenOptions> = {
   overtime: 'no',

@@ -2,7 +2,7 @@ import { logInfo } from '@/core/Logger'
 
 // Amounts are cents.
 
-export interface PotentialWinInput {
+interface PotentialWinInput {
   numeriSelezionati: readonly number[]
   importoBase: number
   /** The base stake times the draws. */

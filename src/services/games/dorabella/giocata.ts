@@ -40,18 +40,18 @@ interface Counts {
   tipoAbbonamento: DrawChoice
 }
 
-export interface ClassicGiocata extends Counts {
+interface ClassicGiocata extends Counts {
   tipoModalita: 'CLASSICA'
   giocate: ClassicPlay[]
 }
 
-export interface PlurimaGiocata extends Counts {
+interface PlurimaGiocata extends Counts {
   tipoModalita: 'PLURIMA'
   cinquine: Cinquina[]
   importo: number
 }
 
-export interface SystemGiocata extends Counts {
+interface SystemGiocata extends Counts {
   tipoModalita: SystemMode
   numeri: number[]
   /** Both amounts are for one of the generated plays. */

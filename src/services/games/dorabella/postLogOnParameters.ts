@@ -9,7 +9,7 @@ export interface SystemSize {
   numeroCinquine: number
 }
 
-export interface KindParameters {
+interface KindParameters {
   /** The service may list kinds that the app does not know. */
   nomeSistema: CardKind | (string & {})
   sistemaGiocabile: boolean

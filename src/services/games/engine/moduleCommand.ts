@@ -5,7 +5,7 @@ import { logInfo } from '@/core/Logger'
 export type Next<Value = void> = (value: Value) => void
 
 /** One step of a chain. If it calls neither `next` nor `fail`, the chain ends without an answer. */
-export type ModuleCommand = (data: never, next: Next<unknown>, fail: () => void) => void
+type ModuleCommand = (data: never, next: Next<unknown>, fail: () => void) => void
 
 /** A step that does its work and hands on what it was given. */
 export function passingData<Data>(work: (data: Data) => void) {

@@ -19,7 +19,7 @@ const LIMIT_NAMES = [
 /** "Totale" is the sum of the stakes on one wheel in one draw, not the price of the slip. */
 export type Limits = Record<(typeof LIMIT_NAMES)[number], number>
 
-export interface Multiplier {
+interface Multiplier {
   valore: number
   /** The count of decimals in `valore`. */
   precisione: number

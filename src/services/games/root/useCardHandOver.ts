@@ -13,7 +13,7 @@ import { buildEndConvertToStrCard } from '../cards/buildEndConvertToStrCard'
 import type { GameCardEnvelope } from '../cards/gameCardEnvelope'
 import { editedCardId, endEdit } from './editKeys'
 
-export interface HandOverSetup<Confirmed> {
+interface HandOverSetup<Confirmed> {
   cardTypes: readonly CardType[]
   /** Members of the game's requests that are no part of the play. */
   stripped: readonly string[]

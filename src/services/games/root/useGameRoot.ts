@@ -11,7 +11,7 @@ import { useCardReplay, type ReplayMarks, type ReplaySetup } from './useCardRepl
 import { useGameSteps } from './useGameSteps'
 import { useLatePurchase } from './useLatePurchase'
 
-export interface GameRootSetup<Name extends GameName, Confirmed, Card> {
+interface GameRootSetup<Name extends GameName, Confirmed, Card> {
   name: Name
   /** Further sections that open this game. */
   aliases?: readonly ModuleSection[]

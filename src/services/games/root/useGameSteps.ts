@@ -6,9 +6,9 @@ import { BUS, useBus } from '@/core/viewBus'
 import type { GameName } from './gameRecords'
 
 /** The game's own name is its first step. */
-export type GameStepSection<Name extends GameName> = Name | `${Name}-${StepOf<Name>}`
+type GameStepSection<Name extends GameName> = Name | `${Name}-${StepOf<Name>}`
 
-export interface StepsSetup<Name extends GameName> {
+interface StepsSetup<Name extends GameName> {
   name: Name
   /** Further sections that open this game. */
   aliases?: readonly ModuleSection[]

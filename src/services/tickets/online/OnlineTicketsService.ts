@@ -38,7 +38,7 @@ declare module '@/core/instanceServices' {
   }
 }
 
-export interface OnlineModel extends TicketModel<OnlineTicket> {
+interface OnlineModel extends TicketModel<OnlineTicket> {
   /** The accounts with an outcome that has not been seen. */
   new: readonly GamingAccount[]
   /** `showPopup`: the question has been answered. `status`: notifications of draws are wanted. */

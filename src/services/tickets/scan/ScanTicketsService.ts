@@ -20,7 +20,7 @@ declare module '@/core/instanceServices' {
   }
 }
 
-export interface ScanModel extends TicketModel<ScannedTicket> {
+interface ScanModel extends TicketModel<ScannedTicket> {
   /** A closed ticket has an outcome that has not been seen. */
   new: boolean
 }

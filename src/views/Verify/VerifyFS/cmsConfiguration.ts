@@ -3,7 +3,7 @@ import { fillHosts } from '@/core/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import type { InstantTicketResult } from '@/services/verification/instantTicketAnswer'
+import type { InstantTicketResult } from '@/services/verification/scratch/instantTicketAnswer'
 import type { PromoBanner, TrackedPromoBanner } from '../components/PromoPopup/promoBanner'
 
 type Game = number | string

@@ -1,10 +1,9 @@
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import type { InfoDevice } from '@/core/InfoDevice'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { setting } from '@/core/remoteConfiguration'
-import type { TraceAttribute } from '@/services/FirebaseInstance'
+import { sendTrace } from '../sendTrace'
 import type { VerifyContext } from '../verifyContext'
 
 /** The service of the scratch tickets asks for a session of the device under this name. */
@@ -52,10 +51,8 @@ export function infoDataDevice(): Record<string, string> {
   if (!device?.checkRemoteEnabled()) return {}
   const { sid, uid } = device
   const reasons = device._checkPreconditionFailed()
-  sendTrace(device, 'vv:session', { name: 'session', data: sid.result ? 'valorized' : 'empty' })
-  if (reasons) {
-    sendTrace(device, 'vv:precondition', { name: 'precondition', data: `failed_${reasons}` })
-  }
+  sendTrace('vv:session', { name: 'session', data: sid.result ? 'valorized' : 'empty' })
+  if (reasons) sendTrace('vv:precondition', { name: 'precondition', data: `failed_${reasons}` })
   if (!device.checkUserEnabledSession()) return {}
   return {
     id: uid,
@@ -63,10 +60,4 @@ export function infoDataDevice(): Record<string, string> {
     serviceType: SERVICE_TYPE,
     version: String(ZEVO_CONFIGURATIONS.appVersion),
   }
-}
-
-function sendTrace(device: InfoDevice, trace: string, attribute: TraceAttribute): void {
-  device.technicalTracking('start', trace)
-  device.technicalTracking('putAttribute', trace, [attribute])
-  device.technicalTracking('stop', trace)
 }

@@ -2,9 +2,9 @@ import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { DEPLOYMENT } from '@/core/deployment'
 import { isRecord } from '@/core/isRecord'
-import { setting } from '@/core/remoteConfiguration'
+import { configuredAddress, setting } from '@/core/remoteConfiguration'
 import { scanLogAddress, scanLogInputs } from '@/services/verification/scanLog'
-import type { InstantTicketRules } from '@/services/verification/verifyInstantTicket'
+import type { InstantTicketRules } from '@/services/verification/scratch/verifyInstantTicket'
 import { infoDataDevice } from './deviceSession'
 
 /** How the configured service of the scratch tickets is asked. */
@@ -17,9 +17,7 @@ export function ticketRules(): InstantTicketRules {
 }
 
 export function serviceAddress(name: 'scontrino' | 'banner'): string | undefined {
-  const services = appState.remoteConfig?.services?.urlRemoteVerificaVincitaSF?.services
-  const address = isRecord(services) ? services[name] : undefined
-  return typeof address === 'string' ? address : undefined
+  return configuredAddress(appState.remoteConfig, 'urlRemoteVerificaVincitaSF', name)
 }
 
 function headers(): Record<string, string | undefined> {

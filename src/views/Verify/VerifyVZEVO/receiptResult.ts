@@ -1,4 +1,7 @@
-import type { QrCodeResult, ReceiptVerifyResponse } from '@/services/verification/receiptAnswer'
+import type {
+  QrCodeResult,
+  ReceiptVerifyResponse,
+} from '@/services/verification/receipt/receiptAnswer'
 
 /**
  * What the screen of a result is handed as its properties, once the answer is complete:

@@ -5,7 +5,7 @@ import type {
 } from '@/services/games/dieciEmarbo/giocata'
 import type { DrawLine } from '../drawLines'
 
-export type ConfirmedPlay = PreValidatedPlay & Required<DrawLine>
+type ConfirmedPlay = PreValidatedPlay & Required<DrawLine>
 
 /** The pre-validation's answer, ready to be shown. */
 export interface ConfirmedCard extends PreValidationAnswer {

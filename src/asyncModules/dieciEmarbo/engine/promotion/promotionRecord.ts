@@ -9,7 +9,7 @@ export interface PromotionEntries {
   informativa: boolean
 }
 
-export interface PromotionContent {
+interface PromotionContent {
   /** Markup. It holds "@NOME" and "@COGNOME" until the candidature is saved; they are escaped. */
   testoConferma: string
 }

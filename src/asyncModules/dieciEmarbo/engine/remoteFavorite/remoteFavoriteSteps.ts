@@ -1,3 +1,4 @@
+import { ascending } from '@/core/utils/ascending'
 import { _inverterAbbonamentiMultiple_ } from '@/services/games/dieciEmarbo/inverterAbbonamentiMultiple'
 import type { DrawBlock, Giocata } from '@/services/games/dieciEmarbo/giocata'
 import type { DrawType } from '@/services/games/drawTypes'
@@ -20,7 +21,7 @@ export function remoteFavoriteSteps(record: RemoteFavoriteRecord) {
     const { numeri, importo, estrazioni, numeroSpeciale, doppioOro, numeroGong } =
       result.card.giocata
     // In place: the slots of the numbers step show this very list.
-    numeri.sort(ascending)
+    numeri.sort((one, other) => one - other)
     const play: SavedPlay = {
       numeri,
       importo,
@@ -59,7 +60,7 @@ export function remoteFavoriteSteps(record: RemoteFavoriteRecord) {
 function remoteFavorite(slip: ListedSlip): RemoteFavorite {
   const draws = _inverterAbbonamentiMultiple_(slip.estrazioni)
   const play: SavedPlay = {
-    numeri: [...slip.numeri].sort(ascending),
+    numeri: ascending(slip.numeri),
     importo: slip.importoDieciEMarbo,
     estrazioni: {
       FREQUENTE: drawBlock(draws.FREQUENTE),
@@ -87,8 +88,4 @@ function drawBlock(saved: SavedDraws[DrawType]): DrawBlock {
 function hasPartialExtra({ FREQUENTE, MARBO, IMMEDIATA }: SavedDraws): boolean {
   if (!FREQUENTE.selezionata || !FREQUENTE.importoOvertime) return false
   return [MARBO, IMMEDIATA].some((draw) => draw.selezionata && !draw.importoOvertime)
-}
-
-function ascending(one: number, other: number): number {
-  return one - other
 }

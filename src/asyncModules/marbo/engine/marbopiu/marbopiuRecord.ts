@@ -4,7 +4,7 @@ import type { PostLogOnParameters } from '@/services/games/marbo/postLogOnParame
 /** The bets that a MarboPiu play can hold, in their order. */
 export const MARBO_PIU_BETS = ['ESTRATTO', 'AMBO', 'TERNO', 'QUATERNA', 'CINQUINA'] as const
 
-export type MarboPiuBetKey = (typeof MARBO_PIU_BETS)[number]
+type MarboPiuBetKey = (typeof MARBO_PIU_BETS)[number]
 
 /** A play at a fixed price: the player chooses only its numbers and its wheels. */
 export interface MarboPiuType {

@@ -25,7 +25,7 @@ interface PlainBet extends BetBase {
 }
 
 /** Its `value` lies on each chosen position. */
-export interface PositionalBet extends BetBase {
+interface PositionalBet extends BetBase {
   key: 'ESTRATTO_DETERMINATO'
   sumValues: number
   sorti: Position[]

@@ -71,15 +71,20 @@ describe('Zevoro Rez', () => {
     ])
   })
 
-  it('is not offered for the bets of an earlier visit', async () => {
+  it.each([
+    ['offered', 'AMBO', TIP],
+    ['explained', 'ESTRATTO', HINT],
+  ] as const)('is not %s for the bets of an earlier visit', async (_, key, hint) => {
     const { text, game } = await withNumbers(8, 19)
     game.gotoView('options')
-    await stake('AMBO', 100)
-    expect(text()).toContain(TIP)
+    await stake(key, 100)
+    expect(text()).toContain(hint)
 
     game.enterSection()
     await settle()
-    expect(text()).not.toContain(TIP)
+    tap(8, 19)
+    await settle()
+    expect(text()).not.toContain(hint)
   })
 
   it.each([

@@ -25,11 +25,18 @@ export function useOroHints(options: OptionsRecord) {
     if (infoToolTipOro.value === 'shown') infoToolTipOro.value = 'over'
   }
 
+  /** For a new visit: it begins without bets. */
+  function forgetBets() {
+    hideOro.value = false
+    dismissTip()
+  }
+
   watch(() => options.totalSortiAmount, review)
 
   return {
     isHintShown: computed(() => hideOro.value || !hasEnoughNumbers()),
     isTipShown: computed(() => infoToolTipOro.value === 'shown'),
     dismissTip,
+    forgetBets,
   }
 }

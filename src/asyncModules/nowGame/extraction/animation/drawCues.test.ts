@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { rehearse } from '@/components/shared/draws/timeline/testing'
 import type { PreparedDraw } from '@/services/draws/immediate/prepareDraws'
 import { awaitedSounds, drawCues } from './drawCues'
 import { newScene } from './drawScene'
@@ -25,24 +26,16 @@ const GOLD = { importoNS: 100, importoDO: 100 }
 function stage(change: Partial<PreparedDraw> = {}) {
   const scene = newScene()
   const heard: string[] = []
-  let nowMs = 0
   let outcomeAtMs = -1
   const { cues, esitoMs } = drawCues({
     giocata: { ...DRAW, ...change },
     scene,
-    play: ({ file }) => heard.push(`${nowMs} ${file}`),
-    onOutcome: () => (outcomeAtMs = nowMs),
+    play: ({ file }) => heard.push(`${run.nowMs} ${file}`),
+    onOutcome: () => (outcomeAtMs = run.nowMs),
   })
-  const waiting = cues
-    .map((cue, place) => ({ ...cue, place }))
-    .sort((one, other) => one.atMs - other.atMs || one.place - other.place)
+  const run = rehearse(cues)
   function playUntil(ms: number) {
-    while (waiting[0] && waiting[0].atMs <= ms) {
-      const { atMs, show, sound } = waiting.shift()!
-      nowMs = atMs
-      show?.()
-      sound?.()
-    }
+    run.playUntil(ms)
     return scene
   }
   const momentsOf = (file: string) =>

@@ -2,7 +2,7 @@ const BALL_COUNT = 12
 const SMALLEST_PX = 40
 const SIZE_RANGE_PX = 100
 
-export interface FallingBall {
+interface FallingBall {
   size: number
   /** Of one fall. */
   duration: number

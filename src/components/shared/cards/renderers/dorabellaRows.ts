@@ -1,6 +1,6 @@
 import type { DorabellaDisplayCard } from '@/services/cart/cardAmounts'
 
-export interface DorabellaRow {
+interface DorabellaRow {
   position?: number
   numbers: number[]
   /** Undefined where the row has no tick at all. */
@@ -8,7 +8,7 @@ export interface DorabellaRow {
   cents: number
 }
 
-export interface DorabellaRows {
+interface DorabellaRows {
   heading: string
   hasRodaz: boolean
   rows: DorabellaRow[]

@@ -18,7 +18,7 @@ export interface DrawList<Draw extends ArchivedDraw> {
   opened?: Draw
 }
 
-export type ArchivedMarboDraw = MarboDraw & ArchivedDraw
+type ArchivedMarboDraw = MarboDraw & ArchivedDraw
 
 export type ArchivedTenMarboDraw = ArchivedDraw & DrawnNumbers & { concorsoSpeciale: boolean }
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
+import { rehearse } from '../timeline/testing'
 import { drawCues } from './drawCues'
 import { DRAW_PACES } from './drawPaces'
 import { newScene, type DrawScene } from './drawScene'
@@ -31,28 +32,17 @@ beforeEach(() => {
 })
 
 function stage(pace: keyof typeof DRAW_PACES, options = ALL, draw = DRAW) {
-  let nowMs = 0
   const { cues, sounds } = drawCues({
     draw,
     options,
     pace: DRAW_PACES[pace],
     scene,
     progress,
-    play: ({ type, file }) => heard.push(`${nowMs} ${type}/${file}`),
-    onEnd: () => (endsAtMs = nowMs),
+    play: ({ type, file }) => heard.push(`${run.nowMs} ${type}/${file}`),
+    onEnd: () => (endsAtMs = run.nowMs),
   })
-  const waiting = cues
-    .map((cue, place) => ({ ...cue, place }))
-    .sort((one, other) => one.atMs - other.atMs || one.place - other.place)
-  function playUntil(ms: number) {
-    while (waiting[0] && waiting[0].atMs <= ms) {
-      const { atMs, show, sound } = waiting.shift()!
-      nowMs = atMs
-      show?.()
-      sound?.()
-    }
-  }
-  return { playUntil, sounds }
+  const run = rehearse(cues)
+  return { playUntil: run.playUntil, sounds }
 }
 
 it.each([

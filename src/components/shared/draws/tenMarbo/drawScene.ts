@@ -1,7 +1,7 @@
 import type { IconName } from '@/components/ui/icons'
 
 /** The strip beside the ball. */
-export interface SceneTitle {
+interface SceneTitle {
   text: string
   /** What is about to be drawn, in small type, and the words after it. */
   coming?: { name: string; end: string }

@@ -23,7 +23,7 @@ const DEFAULT_COUNT = 2
 const TIME_OUT_MS = 5000
 
 /** Null when the operator has no sounds. */
-export function getUrlAudio(
+function getUrlAudio(
   configuration: RemoteConfiguration | null,
   { type, file }: DrawSound,
 ): string | null {

@@ -1,7 +1,7 @@
 import { ZEVO_MESSAGES, type MessageEntry } from '@/core/messages'
 import { PlatformError } from '@/platform'
 
-export interface CameraFailure {
+interface CameraFailure {
   /** The scanner's own word, which can be empty. Undefined when it could not even be asked. */
   code?: string
   /** Nothing when the player has only closed the camera. */

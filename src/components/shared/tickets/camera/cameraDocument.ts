@@ -1,10 +1,11 @@
-import { ACTION_TYPES, isActionType } from '@/core/constants'
+import { isActionType } from '@/core/constants'
 import { fillHosts } from '@/core/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 import { settledWithin } from '@/core/settledWithin'
 import type { CameraScreenModel } from '@/platform'
 import { runAfterUpdate } from '@/services/navigation/configuredActions'
+import { linkQuery } from '@/services/navigation/linkQuery'
 
 /** The texts, and the actions behind the buttons, that the operator wants on a camera's screen. */
 export type CameraDocument = Record<string, unknown>
@@ -53,10 +54,5 @@ export function copyCameraFields(
 export function runCameraAction(group: unknown, values?: Record<string, string>): void {
   if (!isRecord(group) || !isActionType(group.type) || typeof group.target !== 'string') return
   const { type, target } = group
-  // The router encodes what stays in the app; outside it a "&" would add a parameter.
-  const encode = type === ACTION_TYPES.OPENLINKEXT ? encodeURIComponent : String
-  const query =
-    values &&
-    Object.fromEntries(Object.entries(values).map(([name, value]) => [name, encode(value)]))
-  runAfterUpdate(type, { target, link: target, ...(query && { query }) })
+  runAfterUpdate(type, { target, link: target, ...(values && { query: linkQuery(type, values) }) })
 }

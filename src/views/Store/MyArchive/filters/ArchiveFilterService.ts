@@ -18,7 +18,7 @@ interface Option<Value> {
   default?: true
 }
 
-export interface ArchiveFilterSet {
+interface ArchiveFilterSet {
   /** By `tipo`, whose two spellings for one game are joined by "|". */
   game: Option<string>[]
   /** Counted back from today. */

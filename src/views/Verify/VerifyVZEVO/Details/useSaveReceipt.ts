@@ -2,7 +2,7 @@ import { onScopeDispose, ref } from 'vue'
 import { service } from '@/core/instanceServices'
 import { BUS } from '@/core/viewBus'
 import type { ToastCode } from '@/services/games/toastCodes'
-import type { QrCodeResult } from '@/services/verification/receiptAnswer'
+import type { QrCodeResult } from '@/services/verification/receipt/receiptAnswer'
 
 const ANSWERS = {
   ONLINE_TICKETS_SCAN_SAVED: 'giocata salvata',

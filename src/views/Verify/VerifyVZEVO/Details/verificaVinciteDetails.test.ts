@@ -3,7 +3,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { appState } from '@/appState'
 import { heard, setUpCards } from '@/components/shared/cards/testing'
-import type { ReceiptGame, ReceiptVerifyResponse } from '@/services/verification/receiptAnswer'
+import type {
+  ReceiptGame,
+  ReceiptVerifyResponse,
+} from '@/services/verification/receipt/receiptAnswer'
 import { receiptAnswer } from '@/services/verification/testing'
 import FooterTemp from '@/Templates/FooterTemp.vue'
 import { stubService } from '@/testing/stubService'
@@ -136,6 +139,17 @@ it.each<[string, ReceiptVerifyResponse, string[], string[]]>([
     },
     ['martedì 05/05 20:30', '98 Rodaz 644', 'Hai giocato 3,00 €', 'Ricevitoria: RM0417'],
     [],
+  ],
+  [
+    'a win beside damaged amounts and days',
+    receiptAnswer('VINCENTE', 'DORABELLA', 'QRCODE', {
+      dataEstrazione: '',
+      progGiornaliero: 1,
+      dataOraEstrazione: 'stasera',
+      importoTotale: undefined,
+    }),
+    ['Complimenti! hai vinto 83,33', 'Numeri giocati'],
+    ['Hai giocato', 'NaN', 'Invalid', 'undefined'],
   ],
 ])('shows %s', async (_case, answer, shown, missing) => {
   const { text } = await show(answer)

@@ -13,7 +13,7 @@ const model = {
   enabled: true,
   scheduler: { time: 3 },
   promoRetailers: [
-    { retailerCode: '1::a', bonus: 'x' },
+    { retailerCode: '1::a', bonus: 'x&y#z' },
     { retailerCode: '2::a' },
     { retailerCode: '3::a' },
   ],
@@ -44,7 +44,8 @@ it('comes after its delay, and hands the offered retailers on', async () => {
 
   const [close, action] = document.querySelectorAll('button')
   action!.click()
-  const promoRetailers = '[{"retailerCode":"1::a","bonus":"x","logo":"1::a.svg"}]'
+  const offered = '[{"retailerCode":"1::a","bonus":"x&y#z","logo":"1::a.svg"}]'
+  const promoRetailers = encodeURIComponent(offered)
   const { target } = button
   expect(execAction.mock.calls).toEqual([
     ['OPEN-LINK-EXT', { target, link: target, query: { promoRetailers } }],

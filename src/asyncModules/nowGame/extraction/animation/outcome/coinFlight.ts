@@ -6,7 +6,7 @@ const HALF_TURN_SECONDS = 0.15
 const EDGE_WIDTH = 0.1
 
 /** The flight of one coin as `element.animate` takes it, so that no script runs while it flies. */
-export interface CoinFlight {
+interface CoinFlight {
   keyframes: Keyframe[]
   duration: number
 }

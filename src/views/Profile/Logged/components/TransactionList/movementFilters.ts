@@ -2,7 +2,7 @@ import type { DateTime } from '@/core/dateTime'
 import { isRecord } from '@/core/isRecord'
 import { isSuccess } from './movementRecord'
 
-export interface FilterEntry<Value> {
+interface FilterEntry<Value> {
   label: string
   value: Value
   /** Chosen: by the retailer at first, then by the player. */

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
 import { decideOutcome, shownPlay, soundOf } from './decideOutcome'
 import { findHeaderText, outcomeLine } from './headerTexts'
-import type { ScanType } from './receiptAnswer'
-import { receiptAnswer } from './testing'
+import type { ScanType } from '../receipt/receiptAnswer'
+import { receiptAnswer } from '../testing'
 
 const OPS = 'Ops! Esito non disponibile'
 const MAYBE = 'Giocata non vincente o estrazioni in corso'

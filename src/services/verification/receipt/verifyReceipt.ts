@@ -9,8 +9,8 @@ import { messageOfWord } from '@/services/games/engine/serviceMessages'
 import { firstDraw, pointOfSaleIn, readDrawAnswer, readReceiptAnswer } from './readReceiptAnswer'
 import type { QrCodeResult, ReceiptVerifyResponse } from './receiptAnswer'
 import { isGameDisabled, type ReceiptGameChoice } from './receiptGames'
-import { callUProfileHDBR, type ReceiptScanLog } from './scanLog'
-import { findVerifyMessage, type VerificationMessages } from './verificationMessages'
+import { callUProfileHDBR, type ReceiptScanLog } from '../scanLog'
+import { findVerifyMessage, type VerificationMessages } from '../verificationMessages'
 
 export type ReceiptCode =
   | { typeScan: 'BARCODE'; code: string; tipoModalita: ReceiptGameChoice['tipoModalita'] }

@@ -4,7 +4,7 @@ import type {
   TenMarboDrawRecord,
   VerifiedMultibet,
   VerifiedTenMarboPlay,
-} from './receiptAnswer'
+} from '../receipt/receiptAnswer'
 
 type TenMarboPlay = VerifiedTenMarboPlay | VerifiedMultibet
 type Stakes = Partial<VerifiedTenMarboPlay>

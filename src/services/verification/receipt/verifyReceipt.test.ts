@@ -3,8 +3,8 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
 import { expectConsole } from '@/testing/expectConsole'
 import { CUT, replaceNetwork } from '@/testing/gameNetwork'
 import { gameKeyOf } from './receiptGames'
-import { scanLogInputs } from './scanLog'
-import { PLAYS } from './testing'
+import { scanLogInputs } from '../scanLog'
+import { PLAYS } from '../testing'
 import { verifyReceipt, type ReceiptCode, type VerificationRules } from './verifyReceipt'
 
 const QR_TEXT = 'BRIVANA-1234567890123456789012'
@@ -174,4 +174,8 @@ it('takes a play that cannot be read for none, and keeps the outcome', async () 
     expect(gameResult).toMatchObject({ esito: 'OK', messaggio: 'VINCENTE', tipo })
     if (tipo !== 'esito') expect(gameResult).not.toHaveProperty(tipo)
   }
+  const MARBO = { ...PLAYS.MARBO, dataEstrazione: 'domani' }
+  expect(await verify(BAR_CODE, { '/barcode': { ...LOST, MARBO } }).outcome).toMatchObject({
+    gameResult: { MARBO: { ...MARBO, dataEstrazione: '' } },
+  })
 })

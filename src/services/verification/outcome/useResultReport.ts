@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { cloneJSObject } from '@/core/utils/records'
 import { BUS } from '@/core/viewBus'
 import { decideOutcome } from './decideOutcome'
-import type { ReceiptVerifyResponse } from './receiptAnswer'
+import type { ReceiptVerifyResponse } from '../receipt/receiptAnswer'
 
 const trackingSectionTag = 'VERIFICAVINCITE'
 const promoTag = 'VERIFICAVINCITE_DETAIL'

@@ -10,7 +10,7 @@ import {
   readInstantTicketAnswer,
   type InstantTicketVerifyResponse,
 } from './instantTicketAnswer'
-import { postScanLog, scanTime, type ScanLogInputs } from './scanLog'
+import { postScanLog, scanTime, type ScanLogInputs } from '../scanLog'
 
 /** What the two sections that verify scratch tickets do differently. */
 export interface InstantTicketRules {
@@ -21,8 +21,7 @@ export interface InstantTicketRules {
 }
 
 /** Either an answer that carries an outcome, or what the player must be told instead. */
-export type InstantTicketOutcome =
-  { answer: InstantTicketVerifyResponse } | { message: MessageEntry }
+type InstantTicketOutcome = { answer: InstantTicketVerifyResponse } | { message: MessageEntry }
 
 /**
  * Asks whether a scratch ticket has won, and reports the outcome to the scan log. It never throws.

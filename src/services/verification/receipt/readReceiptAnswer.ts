@@ -12,7 +12,7 @@ import type {
 type Members = Record<string, unknown>
 
 /** What the service says, before the entry screen completes it. */
-export type ReceiptAnswer = Omit<
+type ReceiptAnswer = Omit<
   ReceiptVerifyResponse,
   'typeScan' | 'codeNumber' | 'icon' | 'codice' | 'message' | 'dataExtraction'
 >
@@ -83,7 +83,9 @@ function isMarboPlay({ numeri, ruota, ruote, poste, simbomarbiGiocati }: Members
 function readPlay(answer: Members, tipo: string): VerifiedPlays {
   const play = answer[tipo]
   if (!Object.hasOwn(IS_READABLE, tipo) || !isRecord(play)) return {}
-  return IS_READABLE[tipo as ReceiptGame](play) ? { [tipo]: play } : {}
+  if (!IS_READABLE[tipo as ReceiptGame](play)) return {}
+  const isDay = /^\d{8}$/.test(String(play.dataEstrazione))
+  return { [tipo]: isDay ? play : { ...play, dataEstrazione: '' } }
 }
 
 function readWheels(wheels: unknown): ReceiptVerifyResponse['estrazioneMarbo'] {

@@ -1,5 +1,5 @@
 import type { CardLine } from '@/components/shared/cards/renderers/cardLines'
-import type { VerifiedDorabellaPlay } from '@/services/verification/receiptAnswer'
+import type { VerifiedDorabellaPlay } from '@/services/verification/receipt/receiptAnswer'
 
 const KINDS = {
   CLASSICA: 'Giocata singola',

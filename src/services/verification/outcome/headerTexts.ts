@@ -1,8 +1,8 @@
 import type { DecidedReceipt, ErrorState } from './decideOutcome'
-import type { ScanType } from './receiptAnswer'
+import type { ScanType } from '../receipt/receiptAnswer'
 
 /** What the head of a result says when it is no win; each text is a line of its own. */
-export interface HeaderText {
+interface HeaderText {
   title: readonly string[]
   /** Stands out from the lines that follow it. */
   lead?: string

@@ -5,7 +5,7 @@ import type {
   VerifiedMarboPlay,
   VerifiedMultibet,
   VerifiedTenMarboPlay,
-} from './receiptAnswer'
+} from '../receipt/receiptAnswer'
 import type { ResultSound } from './resultSounds'
 
 /** Why a receipt has no outcome: wrong data, too old, or a draw to come whose play is not known. */

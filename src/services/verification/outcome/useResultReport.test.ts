@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { heard } from '@/components/shared/cards/testing'
-import { receiptAnswer } from './testing'
+import { receiptAnswer } from '../testing'
 import { resultPageName, useResultReport } from './useResultReport'
 
 it.each([

@@ -33,7 +33,7 @@ export function isGameDisabled(
   return isSwitchedOff(deepLinksMap?.scansionaRicevuta?.[`disabled_${gameKey}`])
 }
 
-export type ReplayDeepLink = 'Marbo' | 'MarboPiu' | '10eMarbo' | 'Dorabella'
+type ReplayDeepLink = 'Marbo' | 'MarboPiu' | '10eMarbo' | 'Dorabella'
 
 /** Where "GIOCA DI NUOVO" leads; nowhere for a game that we don't know. */
 export function replayDeepLink(answer: ReceiptVerifyResponse): ReplayDeepLink | undefined {
