@@ -1,4 +1,6 @@
 import { defineAsyncComponent, type App, type Component } from 'vue'
+import AlertTemp from './AlertTemp.vue'
+import BottomSheetTemp from './BottomSheetTemp.vue'
 
 interface DesignComponents {
   SubHeaderTemp: (typeof import('./SubHeaderTemp.vue'))['default']
@@ -8,10 +10,10 @@ interface DesignComponents {
   IconsTemp: (typeof import('./IconsTemp.vue'))['default']
   FlexTemp: (typeof import('./FlexTemp.vue'))['default']
   GridTemp: (typeof import('./GridTemp.vue'))['default']
-  BottomSheetTemp: (typeof import('./BottomSheetTemp.vue'))['default']
+  BottomSheetTemp: typeof BottomSheetTemp
   LogosTemp: (typeof import('./LogosTemp.vue'))['default']
   AccordionTemp: (typeof import('./AccordionTemp.vue'))['default']
-  AlertTemp: (typeof import('./AlertTemp.vue'))['default']
+  AlertTemp: typeof AlertTemp
   InputsTemp: (typeof import('./InputsTemp.vue'))['default']
   ToolTipsTemp: (typeof import('./ToolTipsTemp.vue'))['default']
   MarboTableExtraction: (typeof import('@/components/shared/MarboTableExtraction/MarboTableExtraction.vue'))['default']
@@ -23,29 +25,29 @@ declare module 'vue' {
   interface GlobalComponents extends DesignComponents {}
 }
 
-type Load = () => Promise<{ default: Component }>
+const whenUsed = (load: () => Promise<{ default: Component }>) => defineAsyncComponent(load)
 
-const DESIGN_COMPONENTS: Record<keyof DesignComponents, Load> = {
-  SubHeaderTemp: () => import('./SubHeaderTemp.vue'),
-  FooterTemp: () => import('./FooterTemp.vue'),
-  ButtonsTemp: () => import('./ButtonsTemp.vue'),
-  NumbersTemp: () => import('./NumbersTemp.vue'),
-  IconsTemp: () => import('./IconsTemp.vue'),
-  FlexTemp: () => import('./FlexTemp.vue'),
-  GridTemp: () => import('./GridTemp.vue'),
-  BottomSheetTemp: () => import('./BottomSheetTemp.vue'),
-  LogosTemp: () => import('./LogosTemp.vue'),
-  AccordionTemp: () => import('./AccordionTemp.vue'),
-  AlertTemp: () => import('./AlertTemp.vue'),
-  InputsTemp: () => import('./InputsTemp.vue'),
-  ToolTipsTemp: () => import('./ToolTipsTemp.vue'),
-  MarboTableExtraction: () =>
-    import('@/components/shared/MarboTableExtraction/MarboTableExtraction.vue'),
+/** The first two also serve the home, and so belong to the first script. */
+const DESIGN_COMPONENTS: Record<keyof DesignComponents, Component> = {
+  AlertTemp,
+  BottomSheetTemp,
+  SubHeaderTemp: whenUsed(() => import('./SubHeaderTemp.vue')),
+  FooterTemp: whenUsed(() => import('./FooterTemp.vue')),
+  ButtonsTemp: whenUsed(() => import('./ButtonsTemp.vue')),
+  NumbersTemp: whenUsed(() => import('./NumbersTemp.vue')),
+  IconsTemp: whenUsed(() => import('./IconsTemp.vue')),
+  FlexTemp: whenUsed(() => import('./FlexTemp.vue')),
+  GridTemp: whenUsed(() => import('./GridTemp.vue')),
+  LogosTemp: whenUsed(() => import('./LogosTemp.vue')),
+  AccordionTemp: whenUsed(() => import('./AccordionTemp.vue')),
+  InputsTemp: whenUsed(() => import('./InputsTemp.vue')),
+  ToolTipsTemp: whenUsed(() => import('./ToolTipsTemp.vue')),
+  MarboTableExtraction: whenUsed(
+    () => import('@/components/shared/MarboTableExtraction/MarboTableExtraction.vue'),
+  ),
 }
 
-/** Screens and modules use the design components by name; each is loaded when first used. */
+/** Screens and modules use the design components by name. */
 export function registerDesignComponents(app: App): void {
-  for (const [name, load] of Object.entries(DESIGN_COMPONENTS)) {
-    app.component(name, defineAsyncComponent(load))
-  }
+  for (const [name, component] of Object.entries(DESIGN_COMPONENTS)) app.component(name, component)
 }

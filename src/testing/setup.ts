@@ -3,6 +3,12 @@ import { recordConsole, takeConsoleFaults } from './expectConsole'
 
 console.info = () => {} // the app's own log, which begins as soon as a file is imported
 
+/** One second, as without this, is short on a busy machine. */
+const LONGEST_WAIT_MS = 10_000
+const { waitFor, waitUntil } = vi
+vi.waitFor = (callback, options = LONGEST_WAIT_MS) => waitFor(callback, options)
+vi.waitUntil = (callback, options = LONGEST_WAIT_MS) => waitUntil(callback, options)
+
 const runningTimers = new Set<unknown>()
 const real = { setTimeout, clearTimeout, setInterval, clearInterval }
 

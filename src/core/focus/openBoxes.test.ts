@@ -38,6 +38,13 @@ it('hands the focus along a chain of boxes and back, without the page between th
   expect([focused(), document.querySelector('[inert]')]).toEqual(['field', null])
 })
 
+it('gives the focus to the screen when its field can no longer take it', async () => {
+  await change({ open: ['message'] })
+  find('field').setAttribute('disabled', '')
+  await change({ close: ['message'] })
+  expect(focused()).toBe('screen')
+})
+
 it('serves the box that is drawn on top, whichever came last', async () => {
   await change({ open: ['sheet'] })
   find('apply').focus()

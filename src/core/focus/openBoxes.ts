@@ -95,7 +95,10 @@ function handOverFocus(previous: HTMLElement | undefined): void {
   if (focused instanceof HTMLElement && previous?.contains(focused)) focused.blur()
 
   const owner = top ?? document.body
-  focus(lastFocus.get(owner) ?? top?.querySelector<HTMLElement>('[autofocus]'))
+  const last = lastFocus.get(owner)
+  // A button that can't be pressed any more leaves the focus to the screen or box around it.
+  const place = last?.matches(':disabled') ? last.closest<HTMLElement>('[tabindex="-1"]') : last
+  focus(place ?? top?.querySelector<HTMLElement>('[autofocus]'))
   lastFocus.delete(owner)
   if (top && !holdsFocus(top)) focus(top)
 }
