@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
-import { watchSecrets } from './account'
-import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
-import { message } from './game'
+import { watchSecrets } from './steps/account'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
+import { message } from './steps/game'
 
 const loginButton = (page: Page) => page.getByRole('button', { name: 'Accedi', exact: true })
 

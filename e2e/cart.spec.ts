@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
 import {
   BOOKING_CALLS,
   bookingBox,
@@ -17,8 +17,8 @@ import {
   reopenApp,
   scanScreen,
   transferNotice,
-} from './cart'
-import { button, openTab } from './game'
+} from './steps/cart'
+import { button, openTab } from './steps/game'
 
 /** 10eMarbo, Marbo and a full system of Dorabella. */
 const SAMPLE_PRICES = [800, 1200, 1200]

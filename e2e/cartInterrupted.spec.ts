@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, skipConsent, skipTutorial, test } from './app'
+import { expect, skipConsent, skipTutorial, test } from './steps/app'
 import {
   BOOKING_CALLS,
   bookingBox,
@@ -11,8 +11,16 @@ import {
   openCard,
   openSampleCards,
   reopenApp,
-} from './cart'
-import { answer, button, expectNumbers, expectStep, openGame, PLAYING_TIME, tapPush } from './game'
+} from './steps/cart'
+import {
+  answer,
+  button,
+  expectNumbers,
+  expectStep,
+  openGame,
+  PLAYING_TIME,
+  tapPush,
+} from './steps/game'
 
 const cartCard = (page: Page, index: number) => cartOf(page).getByRole('article').nth(index)
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { closeCamera, expect, expectAccessible, openApp, TABS, test } from './app'
+import { closeCamera, expect, expectAccessible, openApp, TABS, test } from './steps/app'
 
 /** What the phone was asked to send or to switch on, without the reports on slow requests. */
 const analyticsCalls = (page: Page) =>

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { expect, openApp, skipConsent, skipTutorial, startLiveDraw, test } from './app'
+import { expect, openApp, skipConsent, skipTutorial, startLiveDraw, test } from './steps/app'
 
 const COLUMN = { left: 505, right: 935 }
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
-import { logIn, logOut, newOutcomesBadge, sendLogin, startAsPlayer } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { reopenApp } from './cart'
+import { logIn, logOut, newOutcomesBadge, sendLogin, startAsPlayer } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { reopenApp } from './steps/cart'
 import {
   answer,
   answerNotifications,
@@ -29,7 +29,7 @@ import {
   typeOnKeypad,
   watchAccount,
   WITHOUT_MOTION,
-} from './game'
+} from './steps/game'
 
 const FILED = 'Giocate salvate nella sezione Giocate online'
 const GIULIA_CENTS = 12_550

@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
-import { sendLogin, startAsPlayer } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { cartOf, chooseCardAction, expectBookedCart, openCard } from './cart'
-import { confirmDorabella, fillDorabella, openDorabella } from './dorabella'
+import { sendLogin, startAsPlayer } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { cartOf, chooseCardAction, expectBookedCart, openCard } from './steps/cart'
+import { confirmDorabella, fillDorabella, openDorabella } from './steps/dorabella'
 import {
   answer,
   answerNotifications,
@@ -24,7 +24,7 @@ import {
   step,
   watchAccount,
   WITHOUT_MOTION,
-} from './game'
+} from './steps/game'
 
 const FIRST = [3, 7, 12, 30, 45]
 const SECOND = [1, 2, 3, 4, 5]

@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
 import { dorabellaDraw, nextDorabellaDraw } from '../operator/draws/dorabellaDraws'
 import { drawSoon } from '../operator/services/draws/drawSoon'
-import { startAsPlayer } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { show } from './drawShow'
-import { answer, button, expectHome, expectStep, expectTotal, openTab } from './game'
+import { startAsPlayer } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { show } from './steps/drawShow'
+import { answer, button, expectHome, expectStep, expectTotal, openTab } from './steps/game'
 
 const TEN_MINUTES = 600_000
 

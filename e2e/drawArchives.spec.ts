@@ -1,7 +1,15 @@
 import type { Page } from '@playwright/test'
 import { marboDraw } from '../operator/draws/marboDraws'
-import { drag, expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
-import { button } from './game'
+import {
+  drag,
+  expect,
+  expectAccessible,
+  openApp,
+  skipConsent,
+  skipTutorial,
+  test,
+} from './steps/app'
+import { button } from './steps/game'
 
 const MARBO = '/serviziFE/jsonrest/marbo'
 const TEN_MARBO = '/serviziFE/jsonrest/10emarbo'

@@ -1,12 +1,12 @@
 import { inRome } from '../operator/clock'
 import { frequentDraw, nextFrequentDraw } from '../operator/draws/frequentDraws'
 import { marboDraw, nextMarboDrawAt } from '../operator/draws/marboDraws'
-import { logOut, newOutcomesBadge, sendLogin, watchSecrets } from './account'
-import { expect, openApp, skipTutorial, test } from './app'
-import { leaveDetail, openOnlinePlays, playDetail, playRow } from './archive'
-import { expectBookedCart, playAtTerminal, scanScreen, transferNotice } from './cart'
-import { confirmDorabella, fillDorabella, openDorabella } from './dorabella'
-import { outcomeButton, show } from './drawShow'
+import { logOut, newOutcomesBadge, sendLogin, watchSecrets } from './steps/account'
+import { expect, openApp, skipTutorial, test } from './steps/app'
+import { leaveDetail, openOnlinePlays, playDetail, playRow } from './steps/archive'
+import { expectBookedCart, playAtTerminal, scanScreen, transferNotice } from './steps/cart'
+import { confirmDorabella, fillDorabella, openDorabella } from './steps/dorabella'
+import { outcomeButton, show } from './steps/drawShow'
 import {
   answerNotifications,
   button,
@@ -19,10 +19,10 @@ import {
   skipProcessing,
   watchAccount,
   WITHOUT_MOTION,
-} from './game'
-import { prepareMarbo } from './marbo'
-import { PRETENDED_CAMERA, removePicture, showCodes } from './pretendedCamera'
-import { buyButton, quickPlay } from './quickPlay'
+} from './steps/game'
+import { prepareMarbo } from './steps/marbo'
+import { PRETENDED_CAMERA, removePicture, showCodes } from './steps/pretendedCamera'
+import { buyButton, quickPlay } from './steps/quickPlay'
 
 /** A Tuesday: the Marbo is drawn at 20:00, Dorabella at 20:30. */
 const EVENING = '2025-12-02T18:00:30'

@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test'
 import { HOME_CONFIG } from '../operator/resources/homeConfig'
-import { startAsPlayer } from './account'
-import { expect, openApp, skipTutorial, test } from './app'
-import { button, message, openTab, WITHOUT_MOTION } from './game'
-import { frames, partnerPage as shop } from './partnerPage'
+import { startAsPlayer } from './steps/account'
+import { expect, openApp, skipTutorial, test } from './steps/app'
+import { button, message, openTab, WITHOUT_MOTION } from './steps/game'
+import { frames, partnerPage as shop } from './steps/partnerPage'
 
 /** What these do shows on the home itself. */
 const STAYS_ON_HOME = /^(Apri la scheda|Mostra i dettagli|Precedente|Successivo)/

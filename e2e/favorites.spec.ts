@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { SAMPLE_CARDS } from '../operator/bookings/sampleCards'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
 
 const FAVORITES = '/#/store/favorite'
 const DEVELOPMENT = '/serviziFE/jsonrest/daily/getSviluppoSistemaIntegrale.json'

@@ -7,9 +7,9 @@ import {
   skipTutorial,
   startLiveDraw,
   test,
-} from './app'
-import { confirmDorabella, fillDorabella, openDorabella } from './dorabella'
-import { button, PLAYING_TIME, step } from './game'
+} from './steps/app'
+import { confirmDorabella, fillDorabella, openDorabella } from './steps/dorabella'
+import { button, PLAYING_TIME, step } from './steps/game'
 
 const cover = (page: Page) => page.locator('.loading--global')
 const username = (page: Page) => page.getByRole('textbox', { name: 'Username' })

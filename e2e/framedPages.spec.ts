@@ -1,6 +1,6 @@
-import { expect, openApp, skipTutorial, test } from './app'
-import { answer, expectHome, openTab } from './game'
-import { frames, openLink } from './partnerPage'
+import { expect, openApp, skipTutorial, test } from './steps/app'
+import { answer, expectHome, openTab } from './steps/game'
+import { frames, openLink } from './steps/partnerPage'
 
 const PAGES = [
   ['storeLocator', '/punti-vendita/'],

@@ -3,10 +3,10 @@ import { inRome } from '../operator/clock'
 import { frequentDraw, nextFrequentDraw } from '../operator/draws/frequentDraws'
 import type { Operator } from '../operator/Operator'
 import { drawSoon } from '../operator/services/draws/drawSoon'
-import { startAsPlayer } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { outcomeButton, show } from './drawShow'
-import { answer, button, expectHome, expectNumbers, openTab } from './game'
+import { startAsPlayer } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { outcomeButton, show } from './steps/drawShow'
+import { answer, button, expectHome, expectNumbers, openTab } from './steps/game'
 
 declare global {
   interface Window {

@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test'
-import { logIn } from './account'
-import { expect, openApp, skipConsent, skipTutorial, test } from './app'
-import { BOOKING_CALLS, expectNoWaiting } from './cart'
+import { logIn } from './steps/account'
+import { expect, openApp, skipConsent, skipTutorial, test } from './steps/app'
+import { BOOKING_CALLS, expectNoWaiting } from './steps/cart'
 import {
   answer,
   answerNotifications,
@@ -20,7 +20,7 @@ import {
   tapPush,
   watchAccount,
   WITHOUT_MOTION,
-} from './game'
+} from './steps/game'
 
 const STATUS = /statoSchedina\/\d+\.json/
 const CHARGED_ONCE = { purchaseRequests: 1, spentCents: 100, movementsCents: [-100] }

@@ -1,7 +1,7 @@
-import { sendLogin } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { answer, button, expectHome, expectStep, goBack, message } from './game'
-import { frames, openLink, partnerPage, pressBack } from './partnerPage'
+import { sendLogin } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { answer, button, expectHome, expectStep, goBack, message } from './steps/game'
+import { frames, openLink, partnerPage, pressBack } from './steps/partnerPage'
 
 const LEAVE = 'Vuoi uscire dal gioco?'
 const EXIT_REPORT = '/gioco/uscita'

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
 import {
   BOOKING_CALLS,
   cartOf,
@@ -12,7 +12,7 @@ import {
   readStorage,
   reopenApp,
   scanScreen,
-} from './cart'
+} from './steps/cart'
 import {
   answer,
   button,
@@ -28,7 +28,7 @@ import {
   sheet,
   step,
   WITHOUT_MOTION,
-} from './game'
+} from './steps/game'
 
 const UNAVAILABLE = 'Servizio non disponibile.'
 const REFUSAL = {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipTutorial, startLiveDraw, test } from './app'
+import { expect, expectAccessible, openApp, skipTutorial, startLiveDraw, test } from './steps/app'
 
 const card = (page: Page, name: string) => page.locator(`[data-name="${name}"]`)
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { logOut, sendLogin } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { answer, button, goBack, openTab } from './game'
+import { logOut, sendLogin } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { answer, button, goBack, openTab } from './steps/game'
 
 const shelf = (page: Page, name: 'scfClassic' | 'scfOnline') =>
   page.locator(`[data-name="${name}"]`)

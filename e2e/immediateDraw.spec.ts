@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { startAsPlayer } from './account'
-import { drag, expect, expectAccessible, skipTutorial, test } from './app'
-import { outcomeButton, show } from './drawShow'
+import { startAsPlayer } from './steps/account'
+import { drag, expect, expectAccessible, skipTutorial, test } from './steps/app'
+import { outcomeButton, show } from './steps/drawShow'
 import {
   answer,
   answerNotifications,
@@ -19,7 +19,7 @@ import {
   sheet,
   step,
   typeOnKeypad,
-} from './game'
+} from './steps/game'
 
 const DRAWS = '/serviziFE/jsonrest/10emarbo/estrazioneImmediata.json'
 

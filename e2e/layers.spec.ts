@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
-import { pressBack } from './partnerPage'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
+import { pressBack } from './steps/partnerPage'
 
 /** In the window of the live Marbo draw, and away from every other one. */
 const LIVE_EVENING = '2025-12-02T20:07:10'

@@ -9,7 +9,7 @@ import {
   skipTutorial,
   startLiveDraw,
   test,
-} from './app'
+} from './steps/app'
 
 const secondsPlayed = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)

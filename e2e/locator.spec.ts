@@ -1,7 +1,7 @@
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { expectBookedCart } from './cart'
-import { button, openTab } from './game'
-import { frames, openLink, partnerPage, pressBack } from './partnerPage'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { expectBookedCart } from './steps/cart'
+import { button, openTab } from './steps/game'
+import { frames, openLink, partnerPage, pressBack } from './steps/partnerPage'
 
 const AT_THE_FOUNTAINS = { latitude: 41.9056, longitude: 12.4823 }
 

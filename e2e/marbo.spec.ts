@@ -1,7 +1,13 @@
 import type { Page } from '@playwright/test'
-import { sendLogin, startAsPlayer } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { BOOKING_CALLS, cartOf, chooseCardAction, expectBookedCart, readStorage } from './cart'
+import { sendLogin, startAsPlayer } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import {
+  BOOKING_CALLS,
+  cartOf,
+  chooseCardAction,
+  expectBookedCart,
+  readStorage,
+} from './steps/cart'
 import {
   answer,
   answerNotifications,
@@ -23,7 +29,7 @@ import {
   step,
   watchAccount,
   WITHOUT_MOTION,
-} from './game'
+} from './steps/game'
 import {
   confirmMarbo,
   fillMarbo,
@@ -36,7 +42,7 @@ import {
   TO_SUMMARY,
   typeStake,
   wheelTile,
-} from './marbo'
+} from './steps/marbo'
 
 const UNAVAILABLE = 'Servizio non disponibile.'
 

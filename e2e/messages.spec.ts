@@ -1,4 +1,4 @@
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
 
 const LOADING_LIMIT_MS = 20_000
 

@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test'
-import { drag, expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
-import { pressBack } from './partnerPage'
+import {
+  drag,
+  expect,
+  expectAccessible,
+  openApp,
+  skipConsent,
+  skipTutorial,
+  test,
+} from './steps/app'
+import { pressBack } from './steps/partnerPage'
 
 const WALKS = 30
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
-import { logIn } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { button, openTab } from './game'
+import { logIn } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { button, openTab } from './steps/game'
 
 test.beforeEach(({ page }) => skipTutorial(page))
 

@@ -1,4 +1,4 @@
-import { expect, expectAccessible, test } from './app'
+import { expect, expectAccessible, test } from './steps/app'
 
 test('every button of the operator’s page sends an order that is accepted', async ({
   page,

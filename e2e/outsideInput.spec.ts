@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { retailerListXml } from '../operator/resources/retailers'
-import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
-import { message } from './game'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
+import { message } from './steps/game'
 
 const CONFIGURATION = 'static/configurations.json'
 const BONUS_PAGE = '/#/newsinfo/pages/generiche/rivenditori'

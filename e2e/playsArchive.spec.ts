@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
-import { logIn, logOut, newOutcomesBadge, sendLogin } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { listBookings, openSampleCards, playAtTerminal, reopenApp } from './cart'
-import { answer, button, openTab } from './game'
+import { logIn, logOut, newOutcomesBadge, sendLogin } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { listBookings, openSampleCards, playAtTerminal, reopenApp } from './steps/cart'
+import { answer, button, openTab } from './steps/game'
 
 const ARCHIVE = '/store/myArchive'
 const BACKUP = '/serviziFE/onlineTickets/restoreArchive.json'

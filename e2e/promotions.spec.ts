@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
-import { pressBack } from './partnerPage'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
+import { pressBack } from './steps/partnerPage'
 
 test.use({ viewport: { width: 320, height: 568 } })
 

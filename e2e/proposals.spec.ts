@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { reopenApp } from './cart'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { reopenApp } from './steps/cart'
 import {
   button,
   chooseNumbers,
@@ -11,7 +11,7 @@ import {
   PLAYING_TIME,
   step,
   WITHOUT_MOTION,
-} from './game'
+} from './steps/game'
 
 const SERVICE = '/BachecaPdvPg/getProposteGiocataPdv'
 

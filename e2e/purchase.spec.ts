@@ -1,10 +1,10 @@
 import type { Locator, Page } from '@playwright/test'
 import type { Fault } from '../operator/Faults'
 import type { Operator } from '../operator/Operator'
-import { logIn } from './account'
-import { expect, openApp, skipTutorial, test } from './app'
-import { expectNoWaiting, listBookings } from './cart'
-import { fillDorabella } from './dorabella'
+import { logIn } from './steps/account'
+import { expect, openApp, skipTutorial, test } from './steps/app'
+import { expectNoWaiting, listBookings } from './steps/cart'
+import { fillDorabella } from './steps/dorabella'
 import {
   answer,
   answerNotifications,
@@ -23,9 +23,9 @@ import {
   step,
   watchAccount,
   WITHOUT_MOTION,
-} from './game'
-import { fillMarbo, TO_SUMMARY } from './marbo'
-import { openQuickPlay, quickPlay } from './quickPlay'
+} from './steps/game'
+import { fillMarbo, TO_SUMMARY } from './steps/marbo'
+import { openQuickPlay, quickPlay } from './steps/quickPlay'
 
 /** Where a play of 1 € is bought. */
 interface Counter {

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
-import { startAsPlayer } from './account'
-import { expect, expectAccessible, skipTutorial, test } from './app'
-import { button, expectHome, PLAYING_TIME, sheet } from './game'
-import { buyButton, openQuickPlay, quickPlay } from './quickPlay'
+import { startAsPlayer } from './steps/account'
+import { expect, expectAccessible, skipTutorial, test } from './steps/app'
+import { button, expectHome, PLAYING_TIME, sheet } from './steps/game'
+import { buyButton, openQuickPlay, quickPlay } from './steps/quickPlay'
 
 const status = (page: Page) => page.locator('.quick-draw [role=status]')
 const section = (page: Page, title: string) =>

@@ -1,6 +1,6 @@
-import { sendLogin, startAsPlayer } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { expectNoWaiting } from './cart'
+import { sendLogin, startAsPlayer } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { expectNoWaiting } from './steps/cart'
 import {
   answer,
   button,
@@ -10,8 +10,8 @@ import {
   skipProcessing,
   watchAccount,
   WITHOUT_MOTION,
-} from './game'
-import { buyButton, openQuickPlay, quickPlay } from './quickPlay'
+} from './steps/game'
+import { buyButton, openQuickPlay, quickPlay } from './steps/quickPlay'
 
 const RULES = '10emarbo/postLogon.json'
 const DRAWS = '/serviziFE/jsonrest/10emarbo/estrazioneImmediata.json'

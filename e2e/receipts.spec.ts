@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test'
-import { newOutcomesBadge } from './account'
-import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
-import { camera, typeCode } from './camera'
-import { listBookings, openSampleCards, playAtTerminal, reopenApp } from './cart'
-import { answer, button, openTab } from './game'
-import { pressBack } from './partnerPage'
+import { newOutcomesBadge } from './steps/account'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
+import { camera, typeCode } from './steps/camera'
+import { listBookings, openSampleCards, playAtTerminal, reopenApp } from './steps/cart'
+import { answer, button, openTab } from './steps/game'
+import { pressBack } from './steps/partnerPage'
 
 const VERIFICATION = '/serviziFE/verificaVincita/qrcode.json'
 

@@ -1,9 +1,9 @@
 import type { Frame, Page } from '@playwright/test'
-import { logIn, sendLogin } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { leaveDetail, openOnlinePlays, playDetail, playRow } from './archive'
-import { button, expectStep, goBack, openTab } from './game'
-import { addFrame, askApp } from './partnerPage'
+import { logIn, sendLogin } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { leaveDetail, openOnlinePlays, playDetail, playRow } from './steps/archive'
+import { button, expectStep, goBack, openTab } from './steps/game'
+import { addFrame, askApp } from './steps/partnerPage'
 
 const frame = (page: Page) => page.locator('iframe[name="iframe1"]')
 const playAgain = (page: Page) => button(page, 'GIOCA DI NUOVO')

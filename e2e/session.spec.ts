@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { sendLogin } from './account'
-import { expect, openApp, skipTutorial, test } from './app'
-import { button, message } from './game'
+import { sendLogin } from './steps/account'
+import { expect, openApp, skipTutorial, test } from './steps/app'
+import { button, message } from './steps/game'
 
 const VALIDATION = '/serviziFE/jsonrest/login.json'
 const FAILURE = { kind: 'status', status: 500 } as const

@@ -1,9 +1,16 @@
 import type { Frame, Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
-import { sendLogin } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { answer, button, goBack, openTab } from './game'
-import { addFrame, askApp, frames, openLink, partnerPage as shop, pressBack } from './partnerPage'
+import { sendLogin } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { answer, button, goBack, openTab } from './steps/game'
+import {
+  addFrame,
+  askApp,
+  frames,
+  openLink,
+  partnerPage as shop,
+  pressBack,
+} from './steps/partnerPage'
 
 const tabs = (page: Page) => page.getByRole('navigation', { name: 'Sezioni' })
 

@@ -1,4 +1,12 @@
-import { closeCamera, expect, expectAccessible, openApp, skipTutorial, TABS, test } from './app'
+import {
+  closeCamera,
+  expect,
+  expectAccessible,
+  openApp,
+  skipTutorial,
+  TABS,
+  test,
+} from './steps/app'
 
 const reloadMessage = "Si è verificato un errore. Ti invitiamo a chiudere e riaprire l'app."
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
 
 const SERVICE = '/serviziFE/jsonrest'
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { sendLogin } from './account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { button } from './game'
+import { sendLogin } from './steps/account'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { button } from './steps/game'
 
 const STORE_FILE = '/app/info/data/config/storeConfig.json'
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { logIn, logOut, newOutcomesBadge } from './account'
-import { expect, openApp, skipConsent, skipTutorial, test } from './app'
+import { logIn, logOut, newOutcomesBadge } from './steps/account'
+import { expect, openApp, skipConsent, skipTutorial, test } from './steps/app'
 
 const storedText = (page: Page) => page.evaluate(() => localStorage.getItem('online-tickets'))
 

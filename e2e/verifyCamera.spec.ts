@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test'
 import { scratchTicketSamples } from '../operator/services/scratchTicketService'
 import { receiptSamples } from '../operator/services/ticketService'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { camera, typeCode } from './camera'
-import { scanScreen } from './cart'
-import { button, openTab } from './game'
-import { PRETENDED_CAMERA, removePicture, showCodes } from './pretendedCamera'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { camera, typeCode } from './steps/camera'
+import { scanScreen } from './steps/cart'
+import { button, openTab } from './steps/game'
+import { PRETENDED_CAMERA, removePicture, showCodes } from './steps/pretendedCamera'
 
 const SCREENS = {
   QRCODE: 'verifyVZEVODetails',

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { PAPER_TICKETS, qrTextOf } from '../operator/services/lotteryCheckService'
-import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
-import { camera, typeCode } from './camera'
-import { button, openTab } from './game'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
+import { camera, typeCode } from './steps/camera'
+import { button, openTab } from './steps/game'
 
 const [TWO_PRIZES, FINAL_PRIZE, , LOST, UNREGISTERED] = PAPER_TICKETS.map(qrTextOf)
 

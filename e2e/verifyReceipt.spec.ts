@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { RECEIPT_CODES } from '../operator/tickets/PaperReceipts'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { camera, typeCode } from './camera'
-import { answer, button, openTab } from './game'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { camera, typeCode } from './steps/camera'
+import { answer, button, openTab } from './steps/game'
 
 const CHECK = '/serviziFE/verifica/qrcode/app/v3.json'
 const DRAW = '/serviziFE/verificaVincita/qrcode.json'

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './app'
-import { camera, typeCode } from './camera'
-import { answer, button, expectNumbers, expectStep, openTab } from './game'
+import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { camera, typeCode } from './steps/camera'
+import { answer, button, expectNumbers, expectStep, openTab } from './steps/game'
 
 const result = (page: Page) => page.getByRole('region', { name: 'Esito' })
 

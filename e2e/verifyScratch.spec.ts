@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './app'
-import { camera, typeCode } from './camera'
-import { answer, button, expectHome, openTab } from './game'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
+import { camera, typeCode } from './steps/camera'
+import { answer, button, expectHome, openTab } from './steps/game'
 
 const SERVICE = '/scf/v1/verificavincita'
 

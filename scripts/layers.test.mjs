@@ -31,7 +31,7 @@ it.each([
   ['startApp.ts', "void import('@/remoteModules/offers/index')"],
   ['asyncModules/marbo/a.ts', "import { a } from '@/remoteModules/offers/index'"],
   ['remoteModules/offers/a.ts', "import { ref } from 'vue'"],
-  ['remoteModules/offers/a.ts', "export { BUS } from '@/core/viewBus'"],
+  ['remoteModules/offers/a.ts', "export { BUS } from '@/core/events/viewBus'"],
   ['remoteModules/offers/a.ts', "void import('./b')"],
 ])('%s is refused: %s', (file, code) => {
   expect(refusals(file, code)).toContainEqual(expect.stringMatching(/^no-restricted-/))

@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
 import type { BreadcrumbConfig } from '@/components/ui/Breadcrumb.vue'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { LAYERS, type RoutingLayer } from '@/core/constants'
-import type { DateTime } from '@/core/dateTime'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { DateTime } from '@/core/dates/dateTime'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { SectionName } from '@/core/sections'
 import { CLIENT, type ClientRecord } from '@/core/store'
 

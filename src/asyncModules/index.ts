@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import type { ModuleName } from '@/core/configurations'
+import type { ModuleName } from '@/core/configuration/configurations'
 
 /**
  * What the stack layer can show: the modules of the configuration, and those that only a deep link

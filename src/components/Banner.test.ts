@@ -1,8 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import '@/core/coreControllers'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
-import { BUS } from '@/core/viewBus'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
+import { BUS } from '@/core/events/viewBus'
 import { expectConsole } from '@/testing/expectConsole'
 import Banner from './Banner.vue'
 

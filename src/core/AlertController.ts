@@ -1,8 +1,8 @@
-import { broadcast, subscribe } from './broadcast'
+import { broadcast, subscribe } from './events/broadcast'
 import { logInfo } from './Logger'
 import type { MessageRequest } from './messageRequests'
 import { fillPlaceholders, ZEVO_MESSAGES, type MessageButton } from './messages'
-import { PUBLIC_EVENTS_ZEVO } from './publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from './events/publicEvents'
 
 const { emitToModule, sendMessageAlert } = PUBLIC_EVENTS_ZEVO.MESSAGE_ALERT
 const OK_BUTTON: MessageButton = { properties: 'OK', action: 'CLOSE-ALERT' }

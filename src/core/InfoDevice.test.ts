@@ -4,8 +4,8 @@ import { expectConsole } from '@/testing/expectConsole'
 import { stubService } from '@/testing/stubService'
 import { HttpFailure, type HttpRequestFunction } from './http/httpRequest'
 import { InfoDevice } from './InfoDevice'
-import type { RemoteConfiguration } from './remoteConfiguration'
-import { BUS } from './viewBus'
+import type { RemoteConfiguration } from './configuration/remoteConfiguration'
+import { BUS } from './events/viewBus'
 
 type Answer = { status: number; body?: unknown } | HttpFailure
 

@@ -1,16 +1,16 @@
 import { reactive } from 'vue'
 import { platform, type DeviceInformation } from '@/platform'
 import type { TraceAttribute } from '@/services/FirebaseInstance'
-import { ZEVO_CONFIGURATIONS } from './configurations'
+import { ZEVO_CONFIGURATIONS } from './configuration/configurations'
 import { ZEVO_SERVICES } from './endpoints'
 import { errorText } from './errorText'
 import type { HttpAnswer, HttpRequestFunction } from './http/httpRequest'
 import { findService } from './instanceServices'
 import { isRecord } from './isRecord'
 import { logInfo } from './Logger'
-import { PUBLIC_EVENTS_ZEVO } from './publicEvents'
-import { setting, type RemoteConfiguration } from './remoteConfiguration'
-import { BUS } from './viewBus'
+import { PUBLIC_EVENTS_ZEVO } from './events/publicEvents'
+import { setting, type RemoteConfiguration } from './configuration/remoteConfiguration'
+import { BUS } from './events/viewBus'
 
 declare module '@/core/instanceServices' {
   interface InstanceServices {

@@ -12,7 +12,7 @@ type Answer = Record<string, unknown>
 let answers: Record<string, (body: Answer) => Answer | string | null>
 let requests: { file: string; body: Answer }[]
 let store: (typeof import('./store'))['ZEVO_STORE']
-let events: (typeof import('./publicEvents'))['PUBLIC_EVENTS_ZEVO']
+let events: (typeof import('./events/publicEvents'))['PUBLIC_EVENTS_ZEVO']
 
 const draw = (number: unknown, more: Answer = {}) => ({
   progressivoGiornaliero: number,
@@ -107,7 +107,7 @@ beforeEach(async () => {
   vi.resetModules()
   await import('./coreControllers')
   store = (await import('./store')).ZEVO_STORE
-  events = (await import('./publicEvents')).PUBLIC_EVENTS_ZEVO
+  events = (await import('./events/publicEvents')).PUBLIC_EVENTS_ZEVO
   expect([requests.length, vi.getTimerCount()]).toEqual([0, 0])
 })
 afterEach(() => {
@@ -116,7 +116,7 @@ afterEach(() => {
 
 it('works in the last hour of a day as it did in the first', async () => {
   await startAt('2025-12-02T09:00:00')
-  const { EventBus } = await import('./EventBus')
+  const { EventBus } = await import('./events/EventBus')
   const workOfAnHour = async () => {
     requests = []
     await pass(60 * MINUTE)
@@ -314,7 +314,7 @@ describe('requests for draw data', () => {
       | 'viewEmit_getTimeStampServer'
       | 'viewEmit_getMARBOLastExtraction',
   ) {
-    const { subscribe } = await import('./broadcast')
+    const { subscribe } = await import('./events/broadcast')
     const messages: unknown[] = []
     const leave = subscribe('alert:emit:toModule', (request) =>
       messages.push(request?.message?.titolo),

@@ -1,5 +1,5 @@
-import { ZEVO_CONFIGURATIONS } from './configurations'
-import { DEPLOYMENT } from './deployment'
+import { ZEVO_CONFIGURATIONS } from './configuration/configurations'
+import { DEPLOYMENT } from './configuration/deployment'
 import { logInfo } from './Logger'
 
 const { hostService, hostResource } = ZEVO_CONFIGURATIONS

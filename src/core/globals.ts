@@ -1,9 +1,9 @@
-import { ZEVO_CONFIGURATIONS, PARSER_CONFIGURATIONS } from './configurations'
+import { ZEVO_CONFIGURATIONS, PARSER_CONFIGURATIONS } from './configuration/configurations'
 import { ZEVO_SERVICES } from './endpoints'
 import { http__Request } from './http/httpRequest'
 import { Logger } from './Logger'
 import { ZEVO_MESSAGES } from './messages'
-import { PUBLIC_EVENTS_ZEVO } from './publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from './events/publicEvents'
 import { ZEVO_STORE } from './store'
 import { ZEVO_Utils } from './utils'
 

@@ -1,6 +1,6 @@
-import { broadcast } from './broadcast'
+import { broadcast } from './events/broadcast'
 import type { MessageButton, MessageEntry } from './messages'
-import { PUBLIC_EVENTS_ZEVO } from './publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from './events/publicEvents'
 
 const { emitToModule } = PUBLIC_EVENTS_ZEVO.MESSAGE_ALERT
 

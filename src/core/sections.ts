@@ -1,5 +1,5 @@
 import type { RouteName } from '@/router/routeNames'
-import type { ModuleName } from './configurations'
+import type { ModuleName } from './configuration/configurations'
 
 /** A name with "_1" is the result of a play: going back from it leads home. */
 const GAME_STEPS = ['options', 'options-prevalidation_0', 'detail_1', 'detail-booking_1'] as const

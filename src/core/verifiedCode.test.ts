@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { ZEVO_CONFIGURATIONS } from './configurations'
+import { ZEVO_CONFIGURATIONS } from './configuration/configurations'
 import { loadScriptSync } from './utils/scripts'
 import { fetchVerifiedScript } from './verifiedCode'
 

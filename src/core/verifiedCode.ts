@@ -1,7 +1,7 @@
 import { sha256 } from '@noble/hashes/sha2.js'
-import { ZEVO_CONFIGURATIONS } from './configurations'
+import { ZEVO_CONFIGURATIONS } from './configuration/configurations'
 import { isRecord } from './isRecord'
-import { setting, storedConfiguration } from './remoteConfiguration'
+import { setting, storedConfiguration } from './configuration/remoteConfiguration'
 
 interface Verification {
   /** "sha256-" and the Base64 digest; the configuration document's own entry when absent. */

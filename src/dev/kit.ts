@@ -1,7 +1,7 @@
 import { createApp } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { appState } from '@/appState'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { install } from '@/core/instanceServices'
 import { DieciEMarboVideoService } from '@/services/DieciEMarboVideoService'
 import { registerDesignComponents } from '@/Templates'

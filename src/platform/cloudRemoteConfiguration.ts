@@ -1,4 +1,4 @@
-import { DEPLOYMENT, type CloudWebConfiguration } from '@/core/deployment'
+import { DEPLOYMENT, type CloudWebConfiguration } from '@/core/configuration/deployment'
 import { isRecord } from '@/core/isRecord'
 import { PlatformError } from './PlatformError'
 

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { DEPLOYMENT } from '@/core/deployment'
+import { DEPLOYMENT } from '@/core/configuration/deployment'
 import { expectConsole } from '@/testing/expectConsole'
 import { FirebaseInstance } from './FirebaseInstance'
 

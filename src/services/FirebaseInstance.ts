@@ -1,6 +1,6 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { errorText } from '@/core/errorText'
-import type { CloudWebConfiguration } from '@/core/deployment'
+import type { CloudWebConfiguration } from '@/core/configuration/deployment'
 import { Logger } from '@/core/Logger'
 import { platform, PlatformError } from '@/platform'
 import {

@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { readJson } from '@/core/readJson'
-import { setting, type RemoteConfiguration } from '@/core/remoteConfiguration'
+import { setting, type RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { platform } from '@/platform'
 
 declare module '@/core/instanceServices' {

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 
 /** Made at the first start on a device, and the same ever after. */
 export function readOrMakeDeviceId(): string {

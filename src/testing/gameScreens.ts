@@ -1,6 +1,6 @@
 import { DOMWrapper } from '@vue/test-utils'
 import { onTestFinished } from 'vitest'
-import { BUS, type ViewEvent } from '@/core/viewBus'
+import { BUS, type ViewEvent } from '@/core/events/viewBus'
 import { settle } from './gameNetwork'
 
 /** The arguments of each emission from now on. */

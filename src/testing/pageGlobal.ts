@@ -1,6 +1,6 @@
 import { appState } from '@/appState'
 import { instanceServices } from '@/core/instanceServices'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { browserStandIns } from '@/platform/browserStandIns'
 
 declare global {

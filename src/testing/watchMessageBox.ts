@@ -1,6 +1,6 @@
 import { onTestFinished } from 'vitest'
 import '@/core/AlertController'
-import { subscribe } from '@/core/broadcast'
+import { subscribe } from '@/core/events/broadcast'
 import type { MessageRequest } from '@/core/messageRequests'
 import { noteShownMessage } from '@/core/waiting'
 

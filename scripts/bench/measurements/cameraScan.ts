@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test'
-import { PRETENDED_CAMERA, removePicture, showCodes } from '../../../e2e/pretendedCamera'
+import { PRETENDED_CAMERA, removePicture, showCodes } from '../../../e2e/steps/pretendedCamera'
 import type { PrintedCode } from '../../../operator/samples/writeCode'
 import { goHome, openApp } from '../appSteps'
 import type { Figure } from '../results'

@@ -1,4 +1,4 @@
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import { readAccepted, readNumbers, type ServerKey } from '@/core/draws/drawAnswers'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { askGameService } from '@/core/http/askGameService'

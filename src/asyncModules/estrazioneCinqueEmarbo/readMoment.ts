@@ -1,4 +1,4 @@
-import { toDateTime, type DateTime } from '@/core/dateTime'
+import { toDateTime, type DateTime } from '@/core/dates/dateTime'
 
 /** A moment as the draw service writes it: milliseconds, or an ISO text. */
 export function readMoment(value: unknown): DateTime | undefined {

@@ -1,5 +1,5 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
-import { toDateTime, type DateTime } from '@/core/dateTime'
+import { toDateTime, type DateTime } from '@/core/dates/dateTime'
 import { readDorabellaDraw } from '@/core/draws/drawAnswers'
 import { untilAborted } from '@/core/draws/untilAborted'
 import { ZEVO_SERVICES } from '@/core/endpoints'

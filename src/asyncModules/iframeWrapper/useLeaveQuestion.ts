@@ -1,7 +1,7 @@
 import { closeMessage, showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { useBus } from '@/core/viewBus'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { useBus } from '@/core/events/viewBus'
 import { awaitsAnswer } from '@/core/waiting'
 
 const { viewEmit_CloseIFrameGame, viewEmit_No_CloseIFrameGame } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW

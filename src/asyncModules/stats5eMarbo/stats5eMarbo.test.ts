@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, it } from 'vitest'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { isWaiting } from '@/core/waiting'
 import { expectConsole } from '@/testing/expectConsole'
 import { CUT, replaceNetwork, type Answers } from '@/testing/gameNetwork'

@@ -1,6 +1,6 @@
 import { nextTick } from 'vue'
 import { isRecord } from '@/core/isRecord'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { leaveShowcaseRequest } from '@/services/navigation/showcaseRequest'
 
 /** The deep link that opens each showcase. */

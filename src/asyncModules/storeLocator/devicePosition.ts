@@ -1,6 +1,6 @@
 import { errorText } from '@/core/errorText'
 import { logInfo } from '@/core/Logger'
-import type { EmbeddedPageMessage } from '@/core/viewBus'
+import type { EmbeddedPageMessage } from '@/core/events/viewBus'
 import { platform, PlatformError } from '@/platform'
 
 const TIME_OUT_MS = 10_000

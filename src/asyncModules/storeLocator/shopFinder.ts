@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { readJson } from '@/core/readJson'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { configuredPage, serviceSetting } from '@/services/frames/pageAddress'

@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { stubService } from '@/testing/stubService'
 import { watchMessageBox } from '@/testing/watchMessageBox'
 import LivePage from './streamingMarbo.vue'

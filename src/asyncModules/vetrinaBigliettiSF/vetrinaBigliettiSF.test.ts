@@ -1,6 +1,6 @@
 import { nextTick } from 'vue'
 import { expect, it } from 'vitest'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { CLIENT } from '@/core/store'
 import { noteEvents, openSection, PARTNER, session } from '@/services/frames/testing'

@@ -1,6 +1,6 @@
 import { nextTick } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { CLIENT } from '@/core/store'
 import { noteEvents, openSection, PARTNER, session } from '@/services/frames/testing'
 import vetrinaNivarra from './vetrinaNivarra.vue'

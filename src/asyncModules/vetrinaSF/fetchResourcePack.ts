@@ -1,7 +1,7 @@
 import { errorText } from '@/core/errorText'
 import { findService } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
-import type { EmbeddedPageMessage } from '@/core/viewBus'
+import type { EmbeddedPageMessage } from '@/core/events/viewBus'
 import { platform, PlatformError } from '@/platform'
 
 const LONGEST_TRACE = 85

@@ -1,6 +1,6 @@
 import { service } from '@/core/instanceServices'
 import { escapeMarkup } from '@/core/messages'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { platform } from '@/platform'
 import type { BiometricAuthService } from '@/services/account/BiometricAuthService'
 

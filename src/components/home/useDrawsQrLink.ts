@@ -1,6 +1,6 @@
 import { nextTick, watch, type Ref } from 'vue'
 import { appState } from '@/appState'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { scrollToElement, useScrollRequest } from './useScrollRequest'
 
 const QR_DRAWS_KEY = 'qrcodeDeepLinkESTRAZIONI'

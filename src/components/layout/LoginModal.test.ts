@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { BUS } from '@/core/viewBus'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { BUS } from '@/core/events/viewBus'
 import { expectConsole } from '@/testing/expectConsole'
 import LoginModal from './LoginModal.vue'
 

@@ -1,5 +1,5 @@
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { service } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { escapeMarkup } from '@/core/messages/fillPlaceholders'

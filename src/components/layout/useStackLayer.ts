@@ -11,25 +11,25 @@ import {
 import type { Router } from 'vue-router'
 import { appState, showLayer } from '@/appState'
 import type { ModuleLoader, StackModuleName } from '@/asyncModules'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { LAYERS } from '@/core/constants'
 import { findService } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { setting, type DeepLinkEntry } from '@/core/remoteConfiguration'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { setting, type DeepLinkEntry } from '@/core/configuration/remoteConfiguration'
 import {
   isModuleSection,
   isScreenSection,
   type ModuleSection,
   type SectionName,
 } from '@/core/sections'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { sectionHistory } from '@/router'
 import { isRouteName, navigate, pathOf, toRoute } from '@/services/navigation/navigate'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     'stack-navigation-componentLoaded': [name: StackModuleName, hasFailed?: boolean]
   }

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, shallowRef } from 'vue'
 import { appState } from '@/appState'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 

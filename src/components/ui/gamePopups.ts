@@ -1,7 +1,7 @@
 import { computed, inject, provide, watch, type InjectionKey } from 'vue'
 import { appState } from '@/appState'
 import { LAYERS } from '@/core/constants'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 
 /** What a game's pop-ups, which stand at the end of the page, cannot inherit from its root. */
 interface Game {

@@ -1,4 +1,4 @@
-import { DateTime, toDateTime, type Moment } from '../dateTime'
+import { DateTime, toDateTime, type Moment } from '../dates/dateTime'
 import type { DrawDate } from '../utils/dates'
 
 export {

@@ -1,6 +1,6 @@
-import { toDateTime, type DateTime } from '../dateTime'
+import { toDateTime, type DateTime } from '../dates/dateTime'
 import { ZEVO_SERVICES } from '../endpoints'
-import { numberSetting, storedConfiguration } from '../remoteConfiguration'
+import { numberSetting, storedConfiguration } from '../configuration/remoteConfiguration'
 import { ZEVO_STORE } from '../store'
 import { askGameService } from '../http/askGameService'
 import {

@@ -1,5 +1,5 @@
 import { ZEVO_SERVICES } from '../endpoints'
-import { PUBLIC_EVENTS_ZEVO } from '../publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '../events/publicEvents'
 import { askGameService } from '../http/askGameService'
 import { readAccepted, readList } from './drawAnswers'
 import { MARBO_CALENDAR, SERVER_TIME, serveDrawData } from './serveDrawData'

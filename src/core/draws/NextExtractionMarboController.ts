@@ -1,5 +1,5 @@
 import { ZEVO_SERVICES } from '../endpoints'
-import { numberSetting, storedConfiguration } from '../remoteConfiguration'
+import { numberSetting, storedConfiguration } from '../configuration/remoteConfiguration'
 import { ZEVO_STORE } from '../store'
 import { askGameService } from '../http/askGameService'
 import { readNextMarboDraw } from './drawAnswers'

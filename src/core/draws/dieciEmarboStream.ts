@@ -1,6 +1,6 @@
-import { globalConfigurations } from '../defaultHomeConfigurations/globalConfigurations'
+import { globalConfigurations } from '../configuration/defaultHomeConfigurations/globalConfigurations'
 import { isRecord } from '../isRecord'
-import type { RemoteConfiguration } from '../remoteConfiguration'
+import type { RemoteConfiguration } from '../configuration/remoteConfiguration'
 
 /** The live 10eMarbo draw in the home configuration; the built-in entry when it has none. */
 export function dieciEmarboStream(document: RemoteConfiguration | null): Record<string, unknown> {

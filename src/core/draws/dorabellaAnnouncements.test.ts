@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { toDateTime } from '../dateTime'
+import { toDateTime } from '../dates/dateTime'
 import { dorabellaAnnouncements } from './dorabellaAnnouncements'
 
 const start = toDateTime('2025-12-02T20:30:00')

@@ -1,4 +1,4 @@
-import type { DateTime } from '../dateTime'
+import type { DateTime } from '../dates/dateTime'
 
 const MINUTE = 60
 const HOUR = 60 * MINUTE

@@ -1,4 +1,4 @@
-import type { DateTime } from '../dateTime'
+import type { DateTime } from '../dates/dateTime'
 import { ZEVO_SERVICES } from '../endpoints'
 import { askGameService } from '../http/askGameService'
 import { isRecord } from '../isRecord'

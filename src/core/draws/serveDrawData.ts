@@ -1,6 +1,6 @@
-import type { EventBusControl } from '../EventBus'
+import type { EventBusControl } from '../events/EventBus'
 import { ZEVO_SERVICES } from '../endpoints'
-import { PUBLIC_EVENTS_ZEVO } from '../publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '../events/publicEvents'
 import { whileWaiting } from '../waiting'
 import { askGameService } from '../http/askGameService'
 import { readAccepted, readList } from './drawAnswers'

@@ -1,4 +1,4 @@
-import { PUBLIC_EVENTS_ZEVO } from '../publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '../events/publicEvents'
 
 const { GLOBAL } = PUBLIC_EVENTS_ZEVO
 

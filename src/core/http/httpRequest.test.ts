@@ -2,7 +2,7 @@ import { inspect } from 'node:util'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { expectConsole } from '@/testing/expectConsole'
 import { stubService } from '@/testing/stubService'
-import { ZEVO_CONFIGURATIONS } from '../configurations'
+import { ZEVO_CONFIGURATIONS } from '../configuration/configurations'
 import { enableCookie, http__Request, type RequestOptions } from './httpRequest'
 import { CLIENT } from '../store'
 

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '../configurations'
+import { ZEVO_CONFIGURATIONS } from '../configuration/configurations'
 import { findService } from '../instanceServices'
 import { parseXml } from './parseXml'
 import { CLIENT } from '../store'

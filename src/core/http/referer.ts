@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '../configurations'
+import { ZEVO_CONFIGURATIONS } from '../configuration/configurations'
 import { CLIENT } from '../store'
 
 /** The text by which a service knows the retailer and, when logged in, the account. */

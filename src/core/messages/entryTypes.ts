@@ -1,4 +1,4 @@
-import type { ButtonAction } from '@/components/layout/messageActions'
+import type { ButtonAction } from '@/components/layout/messages/messageActions'
 import type { BiometricDialogAction } from './biometricDialogActions'
 
 export interface MessageButton {

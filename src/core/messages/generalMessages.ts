@@ -1,4 +1,4 @@
-import { DEPLOYMENT } from '../deployment'
+import { DEPLOYMENT } from '../configuration/deployment'
 import type { MessageEntry } from './entryTypes'
 
 const frequentQuestions = `${DEPLOYMENT.hostService}/vetrinaDieciEMarbo/pagineInterne/faq.do`

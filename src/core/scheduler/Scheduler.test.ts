@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { toDateTime } from '../dateTime'
+import { toDateTime } from '../dates/dateTime'
 import { Scheduler, type SchedulerContent, type SchedulerSettings } from './Scheduler'
 
 function isShown(settings: SchedulerSettings, context: SchedulerContent = {}, time = '12:00') {

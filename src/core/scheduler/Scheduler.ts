@@ -1,4 +1,4 @@
-import type { DateTime } from '../dateTime'
+import type { DateTime } from '../dates/dateTime'
 import { Logger } from '../Logger'
 import { isInWindow, isOnWeekday, isWeekdayList } from './dateRule'
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { toDateTime } from '../dateTime'
+import { toDateTime } from '../dates/dateTime'
 import { checkRangeAndToggle } from './checkRangeAndToggle'
 
 it('gives the value of the first range around the moment', () => {

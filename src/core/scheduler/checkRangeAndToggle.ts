@@ -1,4 +1,4 @@
-import { toDateTime, type Moment } from '../dateTime'
+import { toDateTime, type Moment } from '../dates/dateTime'
 
 export interface DatedValue<T> {
   start: Moment

@@ -1,4 +1,4 @@
-import { DateTime } from '../dateTime'
+import { DateTime } from '../dates/dateTime'
 import type { SchedulerSettings } from './Scheduler'
 
 /** Whether the moment lies in the item's days and in its daily hours, the bounds excluded. */
@@ -36,9 +36,7 @@ export function isWeekdayList(weekdays: unknown): boolean {
 
 /** What does not read becomes an invalid moment: every comparison with it is false. */
 function readDay(day: unknown): DateTime {
-  return typeof day === 'string'
-    ? DateTime.fromFormat(day, 'dd/MM/yyyy')
-    : DateTime.invalid()
+  return typeof day === 'string' ? DateTime.fromFormat(day, 'dd/MM/yyyy') : DateTime.invalid()
 }
 
 function atTime(day: DateTime, time: unknown, fallback: string): DateTime {

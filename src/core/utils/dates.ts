@@ -1,5 +1,5 @@
-import { MONTHS, WEEKDAYS } from '../calendarNames'
-import { toDateTime, type Moment } from '../dateTime'
+import { MONTHS, WEEKDAYS } from '../dates/calendarNames'
+import { toDateTime, type Moment } from '../dates/dateTime'
 import { formatterTimer } from './countdowns'
 
 /** A draw day as the game services write it: YYYYMMDD, as a number or a text. */

@@ -1,4 +1,4 @@
-import type { ContentRequest } from '@/core/viewBus'
+import type { ContentRequest } from '@/core/events/viewBus'
 import type { PromoEntry } from './findOffer'
 
 /** Whether a page opens inside the app, as an entry of its history. */

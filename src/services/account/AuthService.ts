@@ -1,6 +1,6 @@
-import { subscribe } from '@/core/broadcast'
+import { subscribe } from '@/core/events/broadcast'
 import { handOver } from '@/core/focus/openBoxes'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { CLIENT, type Retailer } from '@/core/store'
 import { openExternal } from '@/services/navigation/openExternal'
 import { accountState, emptyFormSession, type FormSession, type LoginForm } from './accountState'

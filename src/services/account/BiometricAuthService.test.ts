@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { install, instanceServices } from '@/core/instanceServices'
 import type { Retailer } from '@/core/store'
 import { platform, PlatformError } from '@/platform'

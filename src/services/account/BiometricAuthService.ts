@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { errorText } from '@/core/errorText'
 import { findService, install, service } from '@/core/instanceServices'
 import { Logger } from '@/core/Logger'

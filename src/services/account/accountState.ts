@@ -1,5 +1,5 @@
 import type { PlatformName } from '@/core/constants'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { Retailer } from '@/core/store'
 
 /** What the player hands in to log in on the current retailer. */

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { CLIENT } from '@/core/store'
 import { platformsOf, vendorIdOf } from './retailerRecord'
 

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { CLIENT, type Retailer } from '@/core/store'
 import { logFailure } from './accountLog'
 import type { LoginForm } from './accountState'

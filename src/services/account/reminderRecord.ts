@@ -1,4 +1,4 @@
-import { type Moment, toDateTime } from '@/core/dateTime'
+import { type Moment, toDateTime } from '@/core/dates/dateTime'
 import { listOf, textOf } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import { fillPlaceholders, type InfoText, type MessageEntry, ZEVO_MESSAGES } from '@/core/messages'

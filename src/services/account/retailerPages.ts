@@ -1,10 +1,10 @@
-import { broadcast } from '@/core/broadcast'
+import { broadcast } from '@/core/events/broadcast'
 import { postJson } from '@/core/http/post'
 import { textOf } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { CLIENT } from '@/core/store'
 import { parseUrlRivenditore } from '@/core/utils/texts'
 import { whileWaiting } from '@/core/waiting'
@@ -30,7 +30,7 @@ export interface RetailerPageRequest {
   type?: 'blocking' | 'no_blocking'
 }
 
-declare module '@/core/broadcast' {
+declare module '@/core/events/broadcast' {
   interface BroadcastChannels {
     login_page_url_reseller_logged: [request: RetailerPageRequest]
   }

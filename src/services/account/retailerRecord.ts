@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import type { PlatformName } from '@/core/constants'
 import { listOf, textOf, type XmlRecord } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { CLIENT } from '@/core/store'
 import { updateReferer } from './clientReferer'
 import { repeatGuestValidation } from './sessionValidation'

@@ -1,5 +1,5 @@
 import { vi } from 'vitest'
-import { subscribe } from '@/core/broadcast'
+import { subscribe } from '@/core/events/broadcast'
 import type { MessageRequest } from '@/core/messageRequests'
 import { CLIENT, type Retailer } from '@/core/store'
 import { accountState, emptyFormSession, newLogin } from './accountState'

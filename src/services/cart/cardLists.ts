@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { service } from '@/core/instanceServices'
 import { readJson } from '@/core/readJson'
 import type { SavedCard } from './savedCard'

@@ -2,7 +2,7 @@ import type { BookingHistoryEntry } from './booking/history'
 import type { BookingAnswer, SavedCard } from './savedCard'
 import type { StoredBooking } from './storedBooking'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   /** How the rest of the app talks to the cart core. Its "RESPONSE-SAVE-CARD" stands with the toast. */
   interface ViewEvents {
     SAVE_FAVORITE_CARD: [card: SavedCard]

@@ -1,5 +1,5 @@
 import { service } from '@/core/instanceServices'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { storeCards, type CardList } from './cardLists'
 import { errorPopUp } from './errorPopUp'
 import { readCard } from './readCard'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { isFavorite } from './savedCard'
 import { card, FAILURE, fillStorage, settle, startCart } from './testing'
 

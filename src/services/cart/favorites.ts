@@ -1,6 +1,6 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { service } from '@/core/instanceServices'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { storeCards } from './cardLists'
 import { errorPopUp } from './errorPopUp'
 import {

@@ -1,10 +1,10 @@
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { DateTime } from '@/core/dateTime'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { DateTime } from '@/core/dates/dateTime'
 import { service } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { readJson } from '@/core/readJson'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 
 /** `ZEVO_BOOKING`: the booking that holds the cart. */
 export interface StoredBooking {

@@ -1,6 +1,6 @@
 import { computed, nextTick, shallowRef, type ComputedRef } from 'vue'
 import { service } from '@/core/instanceServices'
-import { useBus } from '@/core/viewBus'
+import { useBus } from '@/core/events/viewBus'
 import { getTotal } from './displayCard'
 import { isPast, readStoredBooking, type StoredBooking } from './storedBooking'
 

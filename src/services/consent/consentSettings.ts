@@ -1,6 +1,6 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { isRecord } from '@/core/isRecord'
-import { setting, type RemoteConfiguration } from '@/core/remoteConfiguration'
+import { setting, type RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { ConsentServiceSettings } from '@/platform/consent'
 
 /** After some answers of the system the player is asked only at a later start. */

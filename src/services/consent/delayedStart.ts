@@ -1,6 +1,6 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { ConsentSettings } from './consentSettings'
 
 /** Waiting leaves the question, and all results, to a later start of the app. */

@@ -1,8 +1,8 @@
 import { effectScope, type EffectScope } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { BUS } from '@/core/viewBus'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { BUS } from '@/core/events/viewBus'
 import { platform } from '@/platform'
 import { useConsent } from './useConsent'
 

@@ -1,9 +1,9 @@
 import { watch } from 'vue'
 import { appState } from '@/appState'
-import { useBus } from '@/core/viewBus'
+import { useBus } from '@/core/events/viewBus'
 import { ConsentFlow } from './ConsentFlow'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     OPEN_ONETRUST_PRIVACY: []
   }

@@ -1,5 +1,5 @@
 import { closeMessage } from '@/core/messageRequests'
-import { BUS, type EmbeddedPageMessage } from '@/core/viewBus'
+import { BUS, type EmbeddedPageMessage } from '@/core/events/viewBus'
 import { showcaseStartData } from './playerSession'
 import type { EmbeddedSectionFrame } from './useEmbeddedSection'
 

@@ -1,6 +1,6 @@
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES, type MessageButton, type MessageEntry } from '@/core/messages'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { CLIENT, isLoggedAnywhere } from '@/core/store'
 
 const { viewEmit_Download_App, viewEmit_No_Logged } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { isRecord } from '@/core/isRecord'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { getUrlVarsFromString } from '@/core/utils/address'

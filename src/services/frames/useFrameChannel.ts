@@ -1,5 +1,5 @@
 import { onScopeDispose, watch } from 'vue'
-import { useBus, type EmbeddedPageMessage } from '@/core/viewBus'
+import { useBus, type EmbeddedPageMessage } from '@/core/events/viewBus'
 import { allowFrameOrigin, isFromFrame, postToFrame } from './windowMessages'
 
 type FrameMessage = Omit<EmbeddedPageMessage, 'channelMessage'>

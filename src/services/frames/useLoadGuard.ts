@@ -2,7 +2,7 @@ import { onScopeDispose } from 'vue'
 import { appState } from '@/appState'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { numberSetting } from '@/core/remoteConfiguration'
+import { numberSetting } from '@/core/configuration/remoteConfiguration'
 import { beginWaiting } from '@/core/waiting'
 
 interface LoadGuardOptions {

@@ -1,6 +1,6 @@
 import { effectScope } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { useFrameChannel } from './useFrameChannel'
 import { allowConfiguredOrigins, allowFrameOrigin, relayWindowMessage } from './windowMessages'
 

@@ -1,8 +1,8 @@
-import { DEPLOYMENT } from '@/core/deployment'
+import { DEPLOYMENT } from '@/core/configuration/deployment'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
-import { BUS, type EmbeddedPageMessage, type MessageSender } from '@/core/viewBus'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
+import { BUS, type EmbeddedPageMessage, type MessageSender } from '@/core/events/viewBus'
 import { originOf } from './originOf'
 
 /** The settings that hold the addresses of framed pages. */

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { askGameService } from '@/core/http/askGameService'
 import { buildReferer } from '@/core/http/referer'

@@ -1,4 +1,4 @@
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { errorPopUp } from '@/services/cart/errorPopUp'
 
 /** Where Marbo and Dorabella leave their numbers for 10eMarbo. */

@@ -11,7 +11,7 @@ export type ToastCode =
   | 'SELECT_AMOUNT'
   | 'SELECT_GAME'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     'RESPONSE-SAVE-CARD': [code: ToastCode]
     'TOAST-MESSAGE': [code: ToastCode]

@@ -1,7 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
-import type { LoadingReport } from '@/core/broadcast'
-import { DEPLOYMENT } from '@/core/deployment'
+import type { LoadingReport } from '@/core/events/broadcast'
+import { DEPLOYMENT } from '@/core/configuration/deployment'
 import { expectConsole } from '@/testing/expectConsole'
 
 vi.mock('@/router/screens')
@@ -31,8 +31,8 @@ beforeEach(() => {
 
 async function startLoader() {
   const { appState } = await import('@/appState')
-  const { broadcast, subscribe } = await import('@/core/broadcast')
-  const { BUS } = await import('@/core/viewBus')
+  const { broadcast, subscribe } = await import('@/core/events/broadcast')
+  const { BUS } = await import('@/core/events/viewBus')
   const { platform } = await import('@/platform')
   const { router } = await import('@/router')
   const { InitLoader } = await import('./InitLoader')
@@ -115,7 +115,7 @@ it('starts on a phone whose storage is full', async () => {
   expectConsole('warn', /cannot be stored/)
   const { events } = await startLoader()
   expect(events).toEqual(['SERVICE'])
-  const { storedConfiguration } = await import('@/core/remoteConfiguration')
+  const { storedConfiguration } = await import('@/core/configuration/remoteConfiguration')
   expect(storedConfiguration()).toMatchObject(documents['configurations.json'] as object)
 })
 
@@ -140,7 +140,7 @@ it('shows maintenance in place of an open tutorial, whose layer holds the screen
   const file = JSON.stringify({ check_version: { MANUTENZIONE: true } })
   vi.stubGlobal('fetch', () => Promise.resolve(new Response(file)))
   const { appState } = await import('@/appState')
-  const { BUS } = await import('@/core/viewBus')
+  const { BUS } = await import('@/core/events/viewBus')
   const { router } = await import('@/router')
   const { InitLoader } = await import('./InitLoader')
   appState.showTutorial = true

@@ -1,17 +1,17 @@
 import { nextTick, reactive } from 'vue'
 import type { Router } from 'vue-router'
 import { appState } from '@/appState'
-import { broadcast, type LoadingReport, subscribe } from '@/core/broadcast'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { toDateTime } from '@/core/dateTime'
+import { broadcast, type LoadingReport, subscribe } from '@/core/events/broadcast'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { toDateTime } from '@/core/dates/dateTime'
 import { errorText } from '@/core/errorText'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { enableCookie } from '@/core/http/httpRequest'
 import { findService, install } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { readJson } from '@/core/readJson'
 import {
   type HomeConfiguration,
@@ -19,10 +19,10 @@ import {
   setting,
   storeConfiguration,
   textSetting,
-} from '@/core/remoteConfiguration'
+} from '@/core/configuration/remoteConfiguration'
 import { settledWithin } from '@/core/settledWithin'
 import { loadScriptAsync } from '@/core/utils/scripts'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { platform } from '@/platform'
 import { allowConfiguredOrigins } from '@/services/frames/windowMessages'
 import { ActionsService } from '@/services/navigation/ActionsService'

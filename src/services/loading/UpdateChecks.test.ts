@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { Router } from 'vue-router'
 import { appState } from '@/appState'
-import { subscribe } from '@/core/broadcast'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
-import { BUS } from '@/core/viewBus'
+import { subscribe } from '@/core/events/broadcast'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
+import { BUS } from '@/core/events/viewBus'
 import { UpdateChecks } from './UpdateChecks'
 
 interface FileChange {

@@ -1,7 +1,7 @@
 import { nextTick } from 'vue'
 import { showMessage } from '@/core/messageRequests'
 import type { MessageButton, MessageEntry } from '@/core/messages'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 
 /**
  * For a message that leaves the player no other way on than its buttons. Another locked message can

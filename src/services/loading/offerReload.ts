@@ -1,7 +1,7 @@
 import { appState } from '@/appState'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { insistOn } from './insistOn'
 
 /** Something that the app needs has not come. As long as it is starting, the reload is the only way on. */

@@ -11,12 +11,12 @@ import {
   Transition,
   watch,
 } from 'vue'
-import { broadcast, subscribe } from '@/core/broadcast'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { toDateTime } from '@/core/dateTime'
+import { broadcast, subscribe } from '@/core/events/broadcast'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { toDateTime } from '@/core/dates/dateTime'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { useModalFocus } from '@/core/focus/useModalFocus'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { http__Request } from '@/core/http/httpRequest'
 import { request } from '@/core/http/request'
@@ -25,10 +25,10 @@ import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { closeMessage, showMessage } from '@/core/messageRequests'
 import { findMessage } from '@/core/messages'
-import { storedConfiguration } from '@/core/remoteConfiguration'
+import { storedConfiguration } from '@/core/configuration/remoteConfiguration'
 import { frameAddress } from '@/core/safeAddresses'
 import { importVerifiedModule } from '@/core/verifiedCode'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { awaitsAnswer, whileWaiting } from '@/core/waiting'
 import { fetchServerTime } from '@/services/rootView/serverTime'
 
@@ -41,7 +41,7 @@ export interface PromoContext {
   data: { typeScan: string; tipo: string; codeNumber: string }
 }
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     'MODULE-SECTION-PROMO': [context: PromoContext]
   }

@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { SectionName } from '@/core/sections'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { platform } from '@/platform'
 import { router } from '@/router'
 import BottomSheetTemp from '@/Templates/BottomSheetTemp.vue'

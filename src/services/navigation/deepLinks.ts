@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import type { LocationQueryRaw, Router } from 'vue-router'
 import { appState, showLayer } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { isContentTarget, LAYERS } from '@/core/constants'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
@@ -12,10 +12,10 @@ import {
   storedConfiguration,
   textSetting,
   type DeepLinkEntry,
-} from '@/core/remoteConfiguration'
+} from '@/core/configuration/remoteConfiguration'
 import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
 import { readSectionRequest, splitSection, type SectionRequest } from '@/core/sections'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { isRouteName, toRoute } from './navigate'
 import { pageKey } from './pageKey'
 import { isSwitchedOff } from './isSwitchedOff'

@@ -2,7 +2,7 @@ import { createMemoryHistory, createRouter } from 'vue-router'
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi, type MockInstance } from 'vitest'
 import { appState, showLayer } from '@/appState'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { AppRoutes } from '@/router/routes'
 import { installNavigationHooks } from './navigationHooks'
 

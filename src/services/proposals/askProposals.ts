@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { readAccepted } from '@/core/draws/drawAnswers'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { request } from '@/core/http/request'

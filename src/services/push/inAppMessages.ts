@@ -1,12 +1,12 @@
 import { watch } from 'vue'
 import { appState } from '@/appState'
 import { IN_APP_MESSAGE_SUSPENSION } from '@/core/constants'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { BUS } from '@/core/viewBus'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { BUS } from '@/core/events/viewBus'
 import { platform } from '@/platform'
 import { openMessageTarget } from './messageTarget'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     'SUSPEND-IN-APP-MESSAGE': [isSuspended: boolean]
   }

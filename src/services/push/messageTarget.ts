@@ -1,8 +1,8 @@
 import { nextTick } from 'vue'
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ACTION_TYPES } from '@/core/constants'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { MessageAction } from '@/platform/push'
 import { isScratchShowcase, leaveShowcaseRequest } from '@/services/navigation/showcaseRequest'
 

@@ -1,5 +1,5 @@
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS, type ClientChannel } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS, type ClientChannel } from '@/core/configuration/configurations'
 import { platform } from '@/platform'
 
 /** Takes channel and version from the native shell; a plain browser keeps the built-in ones. */

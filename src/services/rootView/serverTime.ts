@@ -1,9 +1,9 @@
 import { appState } from '@/appState'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { request } from '@/core/http/request'
 import { logInfo } from '@/core/Logger'
-import { numberSetting } from '@/core/remoteConfiguration'
+import { numberSetting } from '@/core/configuration/remoteConfiguration'
 
 const DEFAULT_PERIOD_SECONDS = 10
 

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { getParamsData } from '@/core/utils/address'
 
 /** Keeps what a retailer's site handed over in the page address, for this run. */

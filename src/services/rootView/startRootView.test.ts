@@ -1,9 +1,9 @@
 import { afterEach, beforeAll, expect, it, vi } from 'vitest'
 import { appState } from '@/appState'
 import { install } from '@/core/instanceServices'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import type { SectionName } from '@/core/sections'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { router } from '@/router'
 import { startRootView } from './startRootView'
 

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { appState } from '@/appState'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { updateStreamingWindows } from './streamingWindows'
 
 const WINDOW = { enabled: true, giorniSettimanali: [2, 4, 6] }

@@ -1,5 +1,5 @@
 import { appState } from '@/appState'
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import { dieciEmarboStream } from '@/core/draws/dieciEmarboStream'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'

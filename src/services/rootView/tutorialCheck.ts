@@ -1,8 +1,8 @@
 import type { Router } from 'vue-router'
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { readJson } from '@/core/readJson'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 
 /** The app versions whose tutorial the player has gone through; null when nothing is stored. */
 export function seenVersions(): unknown[] | null {

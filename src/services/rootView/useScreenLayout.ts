@@ -1,10 +1,10 @@
 import { computed } from 'vue'
 import type { RouteLocationNormalizedLoaded } from 'vue-router'
 import { appState } from '@/appState'
-import type { SettingName } from '@/core/configurationNames'
+import type { SettingName } from '@/core/configuration/configurationNames'
 import { LAYERS } from '@/core/constants'
 import type { GenericSection } from '@/core/genericSections'
-import { setting } from '@/core/remoteConfiguration'
+import { setting } from '@/core/configuration/remoteConfiguration'
 
 /** Showcases and the store locator keep the tab bar while a game module takes the whole height. */
 const CONTEXTS_WITH_TABS = ['SCF', 'KDV', 'STOLOC']

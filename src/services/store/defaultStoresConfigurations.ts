@@ -1,5 +1,5 @@
-import { DEPLOYMENT } from '@/core/deployment'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { DEPLOYMENT } from '@/core/configuration/deployment'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { builtInStores } from './builtIn'
 import type { LotteryHosts } from './builtIn/lotteryAddresses'
 

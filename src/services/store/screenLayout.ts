@@ -1,6 +1,6 @@
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { defaultStoresConfigurations } from './defaultStoresConfigurations'
 import { visibleEntries, type StoreEntry } from './storeEntry'
 

@@ -1,5 +1,5 @@
 import { toRaw } from 'vue'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import type { HttpRequestFunction } from '@/core/http/httpRequest'
 import { buildReferer } from '@/core/http/referer'
 import { findService } from '@/core/instanceServices'

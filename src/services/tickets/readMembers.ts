@@ -1,4 +1,4 @@
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { isRecord } from '@/core/isRecord'
 
 // Each reader throws on what is missing or of another kind: such a ticket is unreadable.

@@ -1,5 +1,5 @@
 import { onTestFinished, vi } from 'vitest'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { http__Request } from '@/core/http/httpRequest'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { OnlineTicketsService } from './online/OnlineTicketsService'

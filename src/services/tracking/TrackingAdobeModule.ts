@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import {
   interactionValues,
   pageValues,

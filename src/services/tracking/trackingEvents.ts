@@ -1,6 +1,6 @@
 import type { DataLayerEvent } from './parseAdapter'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     TRACKING: [path: string, dynamicData?: Record<`$${string}`, unknown>]
     'APP-TRACKING': [key: string, fields?: Record<string, unknown>]

@@ -1,9 +1,9 @@
-import { broadcast, type LoadingReport } from '@/core/broadcast'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { broadcast, type LoadingReport } from '@/core/events/broadcast'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { request } from '@/core/http/request'
 import { isRecord } from '@/core/isRecord'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { useBus } from '@/core/viewBus'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { useBus } from '@/core/events/viewBus'
 
 const { CONFIGURATIONS, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO
 

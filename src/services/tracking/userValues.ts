@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { CLIENT, type PlatformSession } from '@/core/store'
 
 /** What the placeholders of the maps say about the player at this moment. */

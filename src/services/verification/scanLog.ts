@@ -1,9 +1,9 @@
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { toDateTime, type Moment } from '@/core/dateTime'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { toDateTime, type Moment } from '@/core/dates/dateTime'
 import { postJson } from '@/core/http/post'
 import { logInfo } from '@/core/Logger'
-import { configuredAddress } from '@/core/remoteConfiguration'
+import { configuredAddress } from '@/core/configuration/remoteConfiguration'
 import { readOrMakeDeviceId } from '@/services/deviceId'
 import type { ReceiptVerifyResponse } from './receipt/receiptAnswer'
 

@@ -12,7 +12,7 @@ interface PlayRequest {
 
 export type SoundRequest = PlayRequest | { type: typeof AUDIO_PLAYER.STOP }
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     PLAYER_AUDIO_FILE: [request: SoundRequest]
   }

@@ -2,9 +2,9 @@ import { computed, reactive } from 'vue'
 import { appState } from '@/appState'
 import { ACTION_TYPES } from '@/core/constants'
 import { service } from '@/core/instanceServices'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { ZEVO_STORE } from '@/core/store'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import {
   time5eMarboExtraction,
   time5eMarboExtractionQuickGames,

@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest'
 import { appState } from '@/appState'
 import { lotteryPhase } from '@/components/shared/lotteryPhase'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { expectConsole } from '@/testing/expectConsole'
 import { sectionList } from './sectionList'
 

@@ -1,6 +1,6 @@
 import type { LotteryPhase } from '@/components/shared/lotteryPhase'
 import { isRecord } from '@/core/isRecord'
-import type { HomeConfiguration } from '@/core/remoteConfiguration'
+import type { HomeConfiguration } from '@/core/configuration/remoteConfiguration'
 
 export interface HomeSection {
   /** Names the section's settings, and the section among its neighbours. */

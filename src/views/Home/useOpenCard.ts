@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { findService } from '@/core/instanceServices'
 import { readJson } from '@/core/readJson'
 

@@ -1,10 +1,10 @@
 import type { InfoBoxItem } from '@/components/ui/infoBoxItem'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { ConfiguredAction } from '@/services/navigation/configuredActions'
 
-declare module '@/core/remoteConfiguration' {
+declare module '@/core/configuration/remoteConfiguration' {
   interface RemoteConfiguration {
     /** The block about responsible gaming, in the form in which its parts look for their entries. */
     GIOCO_RESPONSABILE_CONFIGURATIONS?: NewsBlock

@@ -1,6 +1,6 @@
-import { splitMicrocopy } from '@/components/layout/footerFile'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { splitMicrocopy } from '@/components/layout/footer/footerFile'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 

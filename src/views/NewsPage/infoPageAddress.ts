@@ -1,5 +1,5 @@
 import type { LocationQuery } from 'vue-router'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 
 /** "." and "..", also as a server may read them that decodes once more or splits at an escaped slash. */
 const DOT_STEP = /(^|[/\\]|%2f|%5c)(\.|%2e){1,2}($|[/\\]|%2f|%5c)/i

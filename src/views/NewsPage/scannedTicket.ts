@@ -1,6 +1,6 @@
 import { appState } from '@/appState'
 import { isRecord } from '@/core/isRecord'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 
 /** The deep link by which the QR code of a Nivarra ticket opens the app. */
 const QR_TICKET_KEY = 'qrcodeDeepLinkQR'

@@ -1,12 +1,12 @@
 import { nextTick, onScopeDispose } from 'vue'
 import { useRouter } from 'vue-router'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ACTION_TYPES, type ActionType } from '@/core/constants'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { closeMessage, showMessage, type MessageRequest } from '@/core/messageRequests'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { handingOver } from '@/router/routeMemory'
 import { isFromFrame, postToFrame } from '@/services/frames/windowMessages'
 import type { ActionData } from '@/services/navigation/ActionsService'
@@ -16,7 +16,7 @@ import { findPromotions } from '@/services/navigation/retailerPromotions'
 import { loadFooterMessage } from './footerMessage'
 import { takeScannedTicket } from './scannedTicket'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     'ACCEPT-PRIVACY': [data: unknown]
   }

@@ -1,4 +1,4 @@
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 
 /** The account in the words of the analytics. */
 const trackingSectionType = 'profilo_conto_gioco'

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, shallowRef, type ComputedRef } from 'vue'
 import { appState } from '@/appState'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { fallbackStoreDocument, loadStoreDocument } from '@/services/store/storeDocument'
 
 /** A shop often has hardly any signal, and the cart's code must not wait for a time-out. */

@@ -1,5 +1,5 @@
 import type { RouteLocationRaw } from 'vue-router'
-import { DEPLOYMENT } from '@/core/deployment'
+import { DEPLOYMENT } from '@/core/configuration/deployment'
 import { handingOver } from '@/router/routeMemory'
 
 interface CodeTarget {

@@ -1,6 +1,6 @@
 import { readonly, ref } from 'vue'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { BUS } from '@/core/viewBus'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { BUS } from '@/core/events/viewBus'
 
 const SOUND_KEY = ZEVO_CONFIGURATIONS.nameSaveAudioLocalStoreVV
 

@@ -9,11 +9,11 @@ import {
 } from '@/components/shared/tickets/camera/cameraDocument'
 import { useVisits } from '@/components/shared/tickets/camera/useVisits'
 import { LAYERS } from '@/core/constants'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { ScanResult } from '@/platform'
 import { useGoHome } from './useGoHome'
 

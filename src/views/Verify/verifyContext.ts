@@ -1,5 +1,5 @@
 import { inject, reactive, type InjectionKey } from 'vue'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 
 /** What the screens of a verification share with the one that opens the camera. */
 export interface VerifyContext {

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { isWaiting } from '@/core/waiting'
 import { CUT, REFUSED, settle, word } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'

@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { memberOf, screenBlock, textOf } from '../shared/remoteContent'
 
 export function rodazPictureUrl(remoteConfig: RemoteConfiguration | null): string {

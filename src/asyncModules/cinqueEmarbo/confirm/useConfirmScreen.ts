@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { isWaiting } from '@/core/waiting'
 import { useConfirmStep } from '@/services/games/confirm/useConfirmStep'
 import type { Combination } from '@/services/games/dorabella/developSystem'

@@ -1,5 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { isWaiting } from '@/core/waiting'
 import { CUT, ok, settle, word } from '@/testing/gameNetwork'
 import { emitGame } from './gameEvents'

@@ -1,4 +1,4 @@
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import type { OutcomeRequest, SystemOutcomes } from '@/services/games/dorabella/boughtSlip'
 import type { SystemDevelopment } from '@/services/games/dorabella/developSystem'
 import type { CardKind, SystemMode } from '@/services/games/dorabella/giocata'
@@ -13,7 +13,7 @@ import type { DevelopmentRequest } from './service/systemSteps'
 /** Heads of chains that the rest of the app does not know. */
 const OWN_EVENTS = { 'CINQUEEMARBO-GET-POST-LOG-ON': 'CINQUEEMARBO-GET-POST-LOG-ON' } as const
 
-declare module '@/core/publicEvents' {
+declare module '@/core/events/publicEvents' {
   interface ModuleTopics {
     'CINQUEEMARBO-GET-POST-LOG-ON': true
   }

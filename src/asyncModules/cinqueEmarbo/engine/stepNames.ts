@@ -66,6 +66,6 @@ export type StepName<Kind extends ModuleKind = ModuleKind> = {
   [One in Kind]: `${One}-MODULE-${Operations[One]}`
 }[Kind]
 
-declare module '@/core/publicEvents' {
+declare module '@/core/events/publicEvents' {
   interface CinqueEMarboSteps extends Record<StepName, true> {} // eslint-disable-line @typescript-eslint/no-empty-object-type
 }

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose } from 'vue'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { useBus } from '@/core/viewBus'
+import { useBus } from '@/core/events/viewBus'
 import { GAME_EVENTS } from '../engine/gameEvents'
 import type { DorabellaRoot } from '../root/useDorabellaRoot'
 

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { useBus } from '@/core/viewBus'
+import { useBus } from '@/core/events/viewBus'
 import type { CardKind } from '@/services/games/dorabella/giocata'
 import { emitGame, GAME_EVENTS } from '../engine/gameEvents'
 import type { SlotCombinations } from '../engine/numbers/numbersRecord'

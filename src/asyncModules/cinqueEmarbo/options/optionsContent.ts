@@ -1,6 +1,6 @@
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { memberOf, screenBlock, textOf } from '../shared/remoteContent'
 
 /** The operator's picture for the Rodaz box, and its hint on the draws; the screen works without. */

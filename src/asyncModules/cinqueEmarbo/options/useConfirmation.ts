@@ -1,9 +1,9 @@
 import { onScopeDispose } from 'vue'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { emitGame } from '../engine/gameEvents'
 import type { DorabellaRoot } from '../root/useDorabellaRoot'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     /** The player has taken the summary's offer of Rodaz. */
     PLAY_EXTRA_PRECONVALIDA: []

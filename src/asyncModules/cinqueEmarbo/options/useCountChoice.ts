@@ -1,12 +1,12 @@
 import { computed } from 'vue'
 import type { ListAnswer, ListRequest } from '@/components/shared/games/keypad/useListRequest'
 import { INFO_TEXTS } from '@/core/messages/infoTexts'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { tell } from '@/services/games/engine/serviceMessages'
 import { emitGame, GAME_EVENTS } from '../engine/gameEvents'
 import { COUNT_TYPES, type CountKind, type OptionsRecord } from '../engine/options/optionsRecord'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     'OPEN-INPUTS-5EMARBO': [request: ListRequest<CountKind>]
     'OPEN-INPUTS-5EMARBO-RESPONSE': [answer: ListAnswer<CountKind>]

@@ -1,7 +1,7 @@
 import { describe, expect, it, onTestFinished } from 'vitest'
 import { effectScope } from 'vue'
 import { showLayer } from '@/appState'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { CUT, settle, word, type Answers } from '@/testing/gameNetwork'
 import { hear } from '@/testing/gameScreens'
 import { emitGame } from '../engine/gameEvents'

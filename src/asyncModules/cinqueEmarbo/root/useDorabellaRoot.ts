@@ -1,5 +1,5 @@
 import { computed, proxyRefs, ref, watch } from 'vue'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import type { CardKind } from '@/services/games/dorabella/giocata'
 import { winEuro } from '@/services/games/dorabella/postLogOnParameters'
 import { useGameRoot } from '@/services/games/root/useGameRoot'

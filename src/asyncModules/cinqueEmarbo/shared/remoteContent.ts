@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 
 /** What the home configuration holds for one screen of the game, if anything. */
 export function screenBlock(

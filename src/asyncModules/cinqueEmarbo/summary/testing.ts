@@ -1,6 +1,6 @@
 import { defineComponent, h, reactive } from 'vue'
 import '@/core/draws/NextExtractionCinqueEMarboController'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { CardKind } from '@/services/games/dorabella/giocata'
 import { settle, type Answers } from '@/testing/gameNetwork'
 import { mountInShell } from '@/testing/gameShell'

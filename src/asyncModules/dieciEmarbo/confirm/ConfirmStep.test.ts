@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { REFUSED, settle, word } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
 import { GAME_EVENTS } from '../engine/gameEvents'

@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import { useBus } from '@/core/viewBus'
+import { useBus } from '@/core/events/viewBus'
 import { useConfirmStep } from '@/services/games/confirm/useConfirmStep'
 import { trackInteraction } from '@/services/games/root/gameTracking'
 import type { ConfirmedCard } from '../engine/confirm/confirmRecord'

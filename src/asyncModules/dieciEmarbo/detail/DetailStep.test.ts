@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { DrawType } from '@/services/games/drawTypes'
 import { button, press } from '@/testing/gameScreens'
 import { ok, REFUSED, settle } from '@/testing/gameNetwork'

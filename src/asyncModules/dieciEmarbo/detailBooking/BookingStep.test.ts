@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { SHARETARGET } from '@/services/navigation/shareTarget'
 import { hear, press } from '@/testing/gameScreens'
 import { settle } from '@/testing/gameNetwork'

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { logInfo } from '@/core/Logger'
 import { declareChains } from '@/services/games/engine/declareChains'
 import { findSlipToReplay } from '@/services/games/engine/serverSlips'

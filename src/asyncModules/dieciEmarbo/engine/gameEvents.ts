@@ -1,4 +1,4 @@
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import type { DrawType } from '@/services/games/drawTypes'
 import type { GridNumber } from '@/services/games/engine/numberGrid'
 import type { Proposal } from '@/services/games/proposalMarker'
@@ -16,7 +16,7 @@ const OWN_EVENTS = {
 
 type OwnTopics = Record<(typeof OWN_EVENTS)[keyof typeof OWN_EVENTS], true>
 
-declare module '@/core/publicEvents' {
+declare module '@/core/events/publicEvents' {
   interface ModuleTopics extends OwnTopics {} // eslint-disable-line @typescript-eslint/no-empty-object-type
 }
 

@@ -1,5 +1,5 @@
 import { onScopeDispose, readonly, ref } from 'vue'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { ToastCode } from '@/services/games/toastCodes'
 
 const SHAKE_MS = 2000

@@ -18,7 +18,7 @@ export interface AmountRequest {
 
 export type KeypadRequest = AmountRequest | ListRequest<CountKind>
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     'OPEN-INPUTS-10EMARBO': [request: KeypadRequest]
     'OPEN-INPUTS-10EMARBO-RESPONSE': [answer: ListAnswer<CountKind>]

@@ -1,7 +1,7 @@
 import { shallowReadonly, shallowRef } from 'vue'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { setting, storedConfiguration } from '@/core/remoteConfiguration'
-import { useBus } from '@/core/viewBus'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { setting, storedConfiguration } from '@/core/configuration/remoteConfiguration'
+import { useBus } from '@/core/events/viewBus'
 
 /** The quick amounts, in cents. The operator's own count only when they are announced meanwhile. */
 export function useAmountList() {

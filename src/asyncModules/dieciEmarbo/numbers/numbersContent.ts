@@ -1,6 +1,6 @@
 import { numbersBanner } from '@/components/shared/games/numbers/numbersBanner'
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 
 const SHEET_TEXTS = {
   title: 'Quanti numeri casuali vuoi giocare?',

@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { showLayer } from '@/appState'
 import { LAYERS } from '@/core/constants'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { button, hear, press } from '@/testing/gameScreens'
 import { settle } from '@/testing/gameNetwork'
 import { emitGame } from '../engine/gameEvents'

@@ -1,11 +1,11 @@
 import { onScopeDispose } from 'vue'
-import { useBus } from '@/core/viewBus'
+import { useBus } from '@/core/events/viewBus'
 import { emitGame } from '../engine/gameEvents'
 import { selectedDrawTypes } from '../engine/options/slipTotals'
 import { useMissingChoice } from '../hints/useMissingChoice'
 import type { DieciEMarboRoot } from '../root/useDieciEMarboRoot'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     INTERNAL_BUY_CARD_FROM_NUMBER_SECTION: []
   }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { storeConfiguration } from '@/core/remoteConfiguration'
+import { storeConfiguration } from '@/core/configuration/remoteConfiguration'
 import { button, press } from '@/testing/gameScreens'
 import { settle, word } from '@/testing/gameNetwork'
 import { boughtAnswers, openConfirm } from '../summary/testing'

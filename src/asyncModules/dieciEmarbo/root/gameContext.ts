@@ -1,4 +1,4 @@
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import type { ZevoStore } from '@/core/store'
 import { gameContext, type GameInputs as CommonInputs } from '@/services/games/root/gameContext'
 import type { DieciEMarboRoot } from './useDieciEMarboRoot'

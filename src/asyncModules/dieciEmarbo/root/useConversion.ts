@@ -1,6 +1,6 @@
 import { onScopeDispose, watch, type Ref } from 'vue'
 import type { StepOf } from '@/core/sections'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { emitGame } from '../engine/gameEvents'
 
 const OPTIONS = 'dieciEmarbo-options'

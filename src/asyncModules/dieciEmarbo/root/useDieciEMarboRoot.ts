@@ -1,8 +1,8 @@
 import { proxyRefs, reactive, ref, watch } from 'vue'
-import { fillHosts } from '@/core/hostPlaceholders'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { setting } from '@/core/remoteConfiguration'
-import { BUS, useBus } from '@/core/viewBus'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { setting } from '@/core/configuration/remoteConfiguration'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { whenTrue } from '@/core/whenTrue'
 import { NO_OPTIONS, playFields } from '@/services/games/dieciEmarbo/playTracking'
 import { IMPORTED_NUMBERS_KEY } from '@/services/games/importedNumbers'
@@ -16,7 +16,7 @@ import { readReplayCard, type ReplayCard } from './readReplayCard'
 import { useConversion } from './useConversion'
 import { useExitAlert } from './useExitAlert'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     'LOAD-TUTORIAL': [game: string]
   }

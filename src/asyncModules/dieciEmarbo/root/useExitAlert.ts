@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { EXIT_GAME_EVENTS } from '@/core/constants'
 import { logInfo } from '@/core/Logger'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { trackInteraction } from '@/services/games/root/gameTracking'
 
 const STORAGE_KEY = EXIT_GAME_EVENTS.DIECIEMARBO

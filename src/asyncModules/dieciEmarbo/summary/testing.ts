@@ -1,6 +1,6 @@
 import { defineComponent, h, provide, reactive } from 'vue'
 import { provideGame } from '@/components/ui/gamePopups'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { DrawType } from '@/services/games/drawTypes'
 import { ok, settle } from '@/testing/gameNetwork'
 import { mountInShell } from '@/testing/gameShell'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { newRun, runSteps, type DrawRun } from './runSteps'
 
 const FIVE = [32, 8, 44, 17, 51]

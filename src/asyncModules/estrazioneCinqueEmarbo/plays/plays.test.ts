@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { ok, replaceNetwork } from '@/testing/gameNetwork'
 import { cardOfPlay } from './cardOfPlay'
 import { fetchDorabellaPlays } from './dorabellaPlays'

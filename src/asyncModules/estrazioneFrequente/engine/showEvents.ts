@@ -1,4 +1,4 @@
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 
 type Step =
   | 'SERVICE-MODULE-getNextGame'
@@ -15,7 +15,7 @@ type Topic =
   /** The show has left the screen: nothing goes on, but what is known stays. */
   | 'ESTRAZIONEFREQUENTE-STOP'
 
-declare module '@/core/publicEvents' {
+declare module '@/core/events/publicEvents' {
   interface EstrazioneFrequenteSteps extends Record<Step, true> {} // eslint-disable-line @typescript-eslint/no-empty-object-type
   interface ModuleTopics extends Record<Topic, true> {} // eslint-disable-line @typescript-eslint/no-empty-object-type
 }

@@ -2,8 +2,8 @@ import { onMounted, onScopeDispose, watch } from 'vue'
 import { isShowSeen } from '@/components/shared/draws/show/useShowTimeline'
 import { fetchAhead } from '@/components/shared/draws/timeline/drawSounds'
 import { AUDIO_PLAYER } from '@/core/constants'
-import { setting, type RemoteConfiguration } from '@/core/remoteConfiguration'
-import { BUS } from '@/core/viewBus'
+import { setting, type RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
+import { BUS } from '@/core/events/viewBus'
 
 const LAST_SECONDS = 3
 

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { useConfirmStep } from '@/services/games/confirm/useConfirmStep'
 import { emitGame, GAME_EVENTS } from '../engine/gameEvents'
 import { useGame } from '../root/gameContext'

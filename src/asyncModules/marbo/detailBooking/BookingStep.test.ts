@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { settle } from '@/testing/gameNetwork'
 import { hear, press } from '@/testing/gameScreens'
 import { openConfirm } from '../summary/testing'

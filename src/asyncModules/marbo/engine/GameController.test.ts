@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { CUT, ok, REFUSED, settle } from '@/testing/gameNetwork'
 import { emitGame } from './gameEvents'
 import { buySlip, enterGame, fillSlip, postLogOn } from './testing'

@@ -1,4 +1,4 @@
-import type { EventBusControl } from '@/core/EventBus'
+import type { EventBusControl } from '@/core/events/EventBus'
 import { logInfo } from '@/core/Logger'
 import { declareChains } from '@/services/games/engine/declareChains'
 import { findSlipToReplay } from '@/services/games/engine/serverSlips'

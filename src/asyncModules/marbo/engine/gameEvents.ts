@@ -1,4 +1,4 @@
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import type { Proposal } from '@/services/games/proposalMarker'
 import type { PreValidation } from './confirm/confirmRecord'
 import type { GridNumber, Sistem } from './numbers/numbersRecord'
@@ -14,7 +14,7 @@ const OWN_EVENTS = {
 
 type OwnTopics = Record<(typeof OWN_EVENTS)[keyof typeof OWN_EVENTS], true>
 
-declare module '@/core/publicEvents' {
+declare module '@/core/events/publicEvents' {
   interface ModuleTopics extends OwnTopics {} // eslint-disable-line @typescript-eslint/no-empty-object-type
 }
 

@@ -10,7 +10,7 @@ export interface AmountRequest {
   value: Bet
 }
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     'OPEN-INPUTS-MARBO': [request: AmountRequest | ListRequest<CountToken>]
     /** The stake of this bet has been sent to the engine, whatever came of it. */

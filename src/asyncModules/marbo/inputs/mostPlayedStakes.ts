@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/isRecord'
-import { setting, storedConfiguration } from '@/core/remoteConfiguration'
+import { setting, storedConfiguration } from '@/core/configuration/remoteConfiguration'
 
 /** The operator's quick amounts in cents, by the key of a bet. */
 export function mostPlayedStakes(): Map<string, number[]> {

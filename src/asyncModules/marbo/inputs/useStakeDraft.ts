@@ -1,5 +1,5 @@
 import { readonly, ref, shallowReadonly, shallowRef } from 'vue'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { KeypadKey } from '@/services/games/typing/keys'
 import {
   amountAfterKey,

@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished } from 'vitest'
 import { appState, showLayer } from '@/appState'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { settle } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
 import { tap } from '../engine/testing'

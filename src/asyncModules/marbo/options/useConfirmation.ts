@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, watch } from 'vue'
-import { useBus } from '@/core/viewBus'
+import { useBus } from '@/core/events/viewBus'
 import { emitGame } from '../engine/gameEvents'
 import type { MarboRoot } from '../root/useMarboRoot'
 

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { CUT, settle } from '@/testing/gameNetwork'
 import { hear } from '@/testing/gameScreens'
 import { buySlip, confirmSlip, fillSlip, setCount } from '../engine/testing'

@@ -1,5 +1,5 @@
 import { proxyRefs, ref } from 'vue'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { useGameRoot } from '@/services/games/root/useGameRoot'
 import { startMarbo } from '../engine'
 import { emitGame } from '../engine/gameEvents'

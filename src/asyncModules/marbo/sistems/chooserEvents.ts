@@ -1,6 +1,6 @@
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     'OPEN-OTHER-OPTIONS': [request: { type: 'SISTEMS'; value: boolean }]
   }

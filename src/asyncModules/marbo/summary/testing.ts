@@ -1,7 +1,7 @@
 import { defineComponent, h, provide, reactive } from 'vue'
 import { provideGame } from '@/components/ui/gamePopups'
 import { ZEVO_STORE } from '@/core/store'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { settle, type Answers } from '@/testing/gameNetwork'
 import { mountInShell } from '@/testing/gameShell'
 import ConfirmStep from '../confirm/ConfirmStep.vue'

@@ -1,4 +1,4 @@
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { SlipDetail } from '@/services/games/dieciEmarbo/boughtSlip'
 import type { TransactionId } from '@/services/games/purchase/purchaseNotices'
 import { bookedEuro } from '@/services/games/root/gameTracking'

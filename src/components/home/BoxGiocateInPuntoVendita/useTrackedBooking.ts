@@ -1,5 +1,5 @@
 import { nextTick, ref, watch } from 'vue'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { useBooking } from '@/services/cart/useBooking'
 
 /** Tracks what the box shows: at first, after each answer of the booking service, and at a change. */

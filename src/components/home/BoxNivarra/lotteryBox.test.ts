@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { boxPhase, shownBoxes, variantOf } from './lotteryBox'
 
 const range = [{ start: '2025-10-01T00:00:00', end: '2025-12-01T00:00:00', val: 'FASE3' }]

@@ -1,5 +1,5 @@
-import type { DateTime } from '@/core/dateTime'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { DateTime } from '@/core/dates/dateTime'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { hasRetailPhases, retailPhase } from '@/services/tickets/lottery/retailPhase'
 
 export interface LotteryAction {

@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { frameAddress } from '@/core/safeAddresses'
 import { addParameters, appParameters } from '@/services/frames/pageAddress'
 import { sessionParameters } from '@/services/frames/playerSession'

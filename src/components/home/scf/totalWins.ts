@@ -1,4 +1,4 @@
-import { toDateTime, type DateTime } from '@/core/dateTime'
+import { toDateTime, type DateTime } from '@/core/dates/dateTime'
 import { toEuroNoCent } from '@/core/displayFilters'
 import { isRecord } from '@/core/isRecord'
 import { readEuros } from '@/services/account/platformSessions'

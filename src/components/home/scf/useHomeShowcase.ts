@@ -1,4 +1,4 @@
-import type { EmbeddedPageMessage } from '@/core/viewBus'
+import type { EmbeddedPageMessage } from '@/core/events/viewBus'
 import { pageCredentials } from '@/services/frames/playerSession'
 import { useFrameChannel } from '@/services/frames/useFrameChannel'
 import { useFramedPage } from '@/services/frames/useFramedPage'

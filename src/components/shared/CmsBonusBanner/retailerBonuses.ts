@@ -1,5 +1,5 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { relayWindowMessage } from '@/services/frames/windowMessages'
 import ModalIframe from './ModalIframe.vue'
 

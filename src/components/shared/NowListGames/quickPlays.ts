@@ -1,5 +1,5 @@
 import { ZEVO_SERVICES } from '@/core/endpoints'
-import { DEPLOYMENT } from '@/core/deployment'
+import { DEPLOYMENT } from '@/core/configuration/deployment'
 import { askGameService } from '@/core/http/askGameService'
 import { logInfo } from '@/core/Logger'
 import { isPostLogOnParameters } from '@/services/games/dieciEmarbo/postLogOnParameters'

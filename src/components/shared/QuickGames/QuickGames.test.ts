@@ -2,9 +2,9 @@ import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, onTestFinished } from 'vitest'
 import { appState } from '@/appState'
 import '@/core/coreControllers'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { CLIENT } from '@/core/store'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { parseCard } from '@/services/cart/savedCard'
 import {
   dorabellaModel,

@@ -1,4 +1,4 @@
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { CARD_SESSION_KEYS, parseCard } from '@/services/cart/savedCard'
 import type { ProposalCard } from '@/services/proposals/proposalCard'
 

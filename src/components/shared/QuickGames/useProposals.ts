@@ -1,6 +1,6 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
 import { appState } from '@/appState'
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import { logInfo } from '@/core/Logger'
 import { CLIENT } from '@/core/store'
 import { askProposals, isQuickPlay } from '@/services/proposals/askProposals'

@@ -1,6 +1,6 @@
 import { onTestFinished } from 'vitest'
 import { reactive } from 'vue'
-import { BUS, type ViewEvent } from '@/core/viewBus'
+import { BUS, type ViewEvent } from '@/core/events/viewBus'
 import { saveRequest } from '@/services/cart/favorites'
 import { stubService } from '@/testing/stubService'
 

@@ -1,4 +1,4 @@
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { CardType } from '@/services/cart/savedCard'
 import { CARD_GAMES, type CardHost } from './shownCard'
 

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { untilAborted } from '@/core/draws/untilAborted'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { whileWaiting } from '@/core/waiting'
 
 const { COMMON_SERVICE } = PUBLIC_EVENTS_ZEVO

@@ -1,6 +1,6 @@
 import { computed, inject, type ComputedRef, type InjectionKey } from 'vue'
-import type { DateTime } from '@/core/dateTime'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { DateTime } from '@/core/dates/dateTime'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { screenLayout, type ScreenLayout, type StoreScreen } from '@/services/store/screenLayout'
 import type { StoreModel } from '@/services/store/StoreModel'
 

@@ -1,4 +1,4 @@
-import { fillHosts } from '@/core/hostPlaceholders'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 import type { SliderConfig, SliderItem } from './sliderItem'

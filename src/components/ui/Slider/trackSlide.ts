@@ -1,4 +1,4 @@
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { CardType } from './cardKinds'
 import type { SliderItem } from './sliderItem'
 

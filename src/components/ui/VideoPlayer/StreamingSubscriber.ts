@@ -1,4 +1,4 @@
-import { DEPLOYMENT } from '@/core/deployment'
+import { DEPLOYMENT } from '@/core/configuration/deployment'
 import { isRecord } from '@/core/isRecord'
 import { IncomingStream } from './IncomingStream'
 

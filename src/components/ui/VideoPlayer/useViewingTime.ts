@@ -1,6 +1,6 @@
 import { appState } from '@/appState'
 import { logInfo } from '@/core/Logger'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { StreamingTrackingInfo } from './videoConfig'
 import { NO_DURATIONS, viewingDurations } from './viewingDurations'
 

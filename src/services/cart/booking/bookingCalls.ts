@@ -1,5 +1,5 @@
 import { service } from '@/core/instanceServices'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { errorPopUp } from '../errorPopUp'
 import { cleanSession, type SavedCard } from '../savedCard'
 import { readStoredBooking, serverTimeStamp, type StoredBooking } from '../storedBooking'

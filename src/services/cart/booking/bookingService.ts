@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { requestXml } from '@/core/http/post'
 import { listOf, textOf, type XmlRecord } from '@/core/http/readXml'

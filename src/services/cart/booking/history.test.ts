@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { accepted, card, FAILURE, refused, startCart } from '../testing'
 import { convertCartJSon2XML } from './bookingDocument'
 

@@ -1,5 +1,5 @@
 import { service } from '@/core/instanceServices'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { changeCartTransfertConfig } from '../cartTransfertConfig'
 import type { SavedCard } from '../savedCard'
 import { isPast, type StoredBooking } from '../storedBooking'

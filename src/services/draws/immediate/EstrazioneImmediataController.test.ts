@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { CUT, ok, replaceNetwork, settle, word, type Answers } from '@/testing/gameNetwork'
 import { watchMessageBox } from '@/testing/watchMessageBox'
 import { startEstrazioneImmediata } from './EstrazioneImmediataController'

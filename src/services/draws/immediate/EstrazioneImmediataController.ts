@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { logInfo } from '@/core/Logger'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { ZEVO_STORE } from '@/core/store'
 import { EstrazioneImmediataServices } from './EstrazioneImmediataServices'
 import type { ImmediateDrawTicket } from './immediateTicket'

@@ -1,6 +1,6 @@
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { showMessage } from '@/core/messageRequests'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { GameServer } from '@/services/games/engine/GameServer'
 import type { Next } from '@/services/games/engine/moduleCommand'
 import { messageOfWord, tellUnavailable } from '@/services/games/engine/serviceMessages'
@@ -8,7 +8,7 @@ import { isSuccess } from '@/services/games/gameRequests'
 import { okButton } from '@/services/games/purchase/purchaseNotices'
 import { readTicket, type ImmediateDrawTicket } from './immediateTicket'
 
-declare module '@/core/publicEvents' {
+declare module '@/core/events/publicEvents' {
   interface EstrazioneImmediataSteps {
     'SERVICE-MODULE-getListExtractions': true
   }

@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { watchMessageBox } from '@/testing/watchMessageBox'
 import { playNumbersIn10eMarbo } from '../importedNumbers'
 import { playCard } from './playCard'

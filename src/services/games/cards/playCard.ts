@@ -1,7 +1,7 @@
 import { showLayer } from '@/appState'
 import { LAYERS } from '@/core/constants'
 import type { DorabellaCardKind, SectionRequest } from '@/core/sections'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { errorPopUp } from '@/services/cart/errorPopUp'
 import { CARD_SESSION_KEYS, parseCard, type SavedCard } from '@/services/cart/savedCard'
 

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { closeMessage } from '@/core/messageRequests'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { isWaiting } from '@/core/waiting'
 import type { GameName } from '../root/gameRecords'
 import { trackInteraction } from '../root/gameTracking'

@@ -1,9 +1,9 @@
 import { onScopeDispose, ref } from 'vue'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { CLIENT, isLoggedAnywhere } from '@/core/store'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { beginWaiting } from '@/core/waiting'
 
 const { viewEmit_No_Logged, viewEmit_RELOAD_ALL } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW

@@ -1,4 +1,4 @@
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { optionalNumber } from '@/core/draws/drawAnswers'
 import { readPlayedNumbers } from '../answerMembers'
 import { isSystem, type Cinquina, type DrawChoice, type PlayMode } from './giocata'

@@ -1,4 +1,4 @@
-import type { EventBus, EventBusControl } from '@/core/EventBus'
+import type { EventBus, EventBusControl } from '@/core/events/EventBus'
 
 type FinalListener = (value: unknown, control: EventBusControl) => void
 

@@ -1,4 +1,4 @@
-import type { EventBus } from '@/core/EventBus'
+import type { EventBus } from '@/core/events/EventBus'
 import { logInfo } from '@/core/Logger'
 
 /** Runs the following step of the chain. */

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import type { ButtonAction } from '@/components/layout/messageActions'
+import type { ButtonAction } from '@/components/layout/messages/messageActions'
 import { askGameService } from '@/core/http/askGameService'
 import { logInfo } from '@/core/Logger'
 import { showMessage } from '@/core/messageRequests'

@@ -1,7 +1,7 @@
 import { service } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { cloneJSObject } from '@/core/utils/records'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 
 /** Files a bought slip among the online plays, and tells the outcome to whichever toast is there. */
 export async function fileSlip(slip: { detail: unknown; options: unknown }): Promise<void> {

@@ -1,6 +1,6 @@
-import type { ButtonAction } from '@/components/layout/messageActions'
+import type { ButtonAction } from '@/components/layout/messages/messageActions'
 import { ZEVO_MESSAGES, type MessageButton, type MessageEntry } from '@/core/messages'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { messageOfWord } from '../engine/serviceMessages'
 
 /** What the player is told about a purchase that did not end well. */

@@ -1,5 +1,5 @@
 import { inject, type InjectionKey } from 'vue'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { ClientRecord } from '@/core/store'
 import type { GameName } from './gameRecords'
 

@@ -1,4 +1,4 @@
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { BookingAnswer } from '@/services/cart/savedCard'
 import type { PurchaseTrackingRecord } from '@/services/tracking/trackingEvents'
 import type { TransactionId } from '../purchase/purchaseNotices'

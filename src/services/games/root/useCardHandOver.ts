@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { service } from '@/core/instanceServices'
 import { cloneJSObject } from '@/core/utils/records'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import {
   findEditSource,
   isFavorite,

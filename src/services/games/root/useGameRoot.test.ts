@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
 import { effectScope, nextTick, reactive } from 'vue'
 import { showLayer } from '@/appState'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { stubService } from '@/testing/stubService'
 import { useGameRoot } from './useGameRoot'
 

@@ -1,6 +1,6 @@
 import { onScopeDispose, ref, watch } from 'vue'
 import type { ModuleSection, StepOf } from '@/core/sections'
-import { useBus } from '@/core/viewBus'
+import { useBus } from '@/core/events/viewBus'
 import { whenTrue } from '@/core/whenTrue'
 import type { BookingAnswer, CardType } from '@/services/cart/savedCard'
 import { endEdit } from './editKeys'

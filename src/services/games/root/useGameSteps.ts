@@ -2,7 +2,7 @@ import { computed, ref, watch } from 'vue'
 import { appState } from '@/appState'
 import { LAYERS } from '@/core/constants'
 import type { ModuleSection, SectionName, StepOf } from '@/core/sections'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import type { GameName } from './gameRecords'
 
 /** The game's own name is its first step. */

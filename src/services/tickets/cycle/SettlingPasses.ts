@@ -1,4 +1,4 @@
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { numberOf, recordOf } from '../readMembers'
 import { withFlag, type Ticket } from '../ticketRecords'

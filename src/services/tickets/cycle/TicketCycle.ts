@@ -1,4 +1,4 @@
-import { toDateTime, type DateTime } from '@/core/dateTime'
+import { toDateTime, type DateTime } from '@/core/dates/dateTime'
 import { findService } from '@/core/instanceServices'
 import { fetchServerTime } from '@/services/rootView/serverTime'
 import type { Ticket } from '../ticketRecords'

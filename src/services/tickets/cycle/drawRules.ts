@@ -1,4 +1,4 @@
-import { toDateTime, type DateTime } from '@/core/dateTime'
+import { toDateTime, type DateTime } from '@/core/dates/dateTime'
 import type { Delay, TicketTrackingConfig, TimeOfDay } from './trackingConfig'
 
 // A rule is made once for a whole list, so that judging a ticket only compares numbers.

@@ -1,4 +1,4 @@
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import type { Ticket } from '../ticketRecords'
 import type { AwaitedDraw } from './drawRules'
 import type { TicketTrackingConfig } from './trackingConfig'

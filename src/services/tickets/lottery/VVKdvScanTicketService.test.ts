@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { expectConsole } from '@/testing/expectConsole'
 import { VVKdvScanTicketService } from './VVKdvScanTicketService'
 

@@ -1,10 +1,10 @@
 import { appState } from '@/appState'
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import { findService, install } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { readJson } from '@/core/readJson'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { retailPhase } from './retailPhase'
 
 declare module '@/core/instanceServices' {

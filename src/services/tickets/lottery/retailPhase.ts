@@ -1,6 +1,6 @@
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
 
 function retailPhases(document: RemoteConfiguration | null): Record<string, unknown> | undefined {

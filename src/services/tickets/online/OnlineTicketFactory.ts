@@ -1,4 +1,4 @@
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { DRAW_TYPES } from '@/services/games/drawTypes'
 import type { TicketTrackingConfig } from '../cycle/trackingConfig'
 import { dayStartMs, idOf, listOf, numberOf, recordOf } from '../readMembers'

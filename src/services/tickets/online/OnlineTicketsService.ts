@@ -4,7 +4,7 @@ import type { HttpRequestFunction } from '@/core/http/httpRequest'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { cloneJSObject } from '@/core/utils/records'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { hasYoungFlag } from '../cycle/expiryRules'
 import { isId, listOf, recordOf } from '../readMembers'
 import {

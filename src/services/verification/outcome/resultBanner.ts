@@ -1,9 +1,9 @@
-import { fillHosts } from '@/core/hostPlaceholders'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { BUS } from '@/core/viewBus'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { BUS } from '@/core/events/viewBus'
 
 /** What the operator shows under the result of a scratch ticket. */
 export interface ResultBoxBanner {

@@ -2,7 +2,7 @@ import { onScopeDispose } from 'vue'
 import { appState } from '@/appState'
 import { errorText } from '@/core/errorText'
 import { logInfo } from '@/core/Logger'
-import { setting } from '@/core/remoteConfiguration'
+import { setting } from '@/core/configuration/remoteConfiguration'
 
 export type ResultSound = 'win' | 'lose'
 

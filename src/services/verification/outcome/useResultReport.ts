@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { cloneJSObject } from '@/core/utils/records'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { decideOutcome } from './decideOutcome'
 import type { ReceiptVerifyResponse } from '../receipt/receiptAnswer'
 

@@ -1,4 +1,4 @@
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { isSwitchedOff } from '@/services/navigation/isSwitchedOff'
 import type { GameKey, ReceiptVerifyResponse } from './receiptAnswer'
 

@@ -1,9 +1,9 @@
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { postJson } from '@/core/http/post'
 import { isRecord } from '@/core/isRecord'
 import { ZEVO_MESSAGES, type MessageEntry } from '@/core/messages'
-import { setting } from '@/core/remoteConfiguration'
+import { setting } from '@/core/configuration/remoteConfiguration'
 import { readOrMakeDeviceId } from '@/services/deviceId'
 import {
   _getResult,

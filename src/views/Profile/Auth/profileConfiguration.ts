@@ -1,10 +1,10 @@
 import type { BreadcrumbConfig } from '@/components/ui/Breadcrumb.vue'
 import type { InfoBoxItem } from '@/components/ui/infoBoxItem'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 
 /** The operator's settings of the account screens; each screen reads its own section. */
 export interface ProfileConfiguration {

@@ -1,6 +1,6 @@
 import { isActionType } from '@/core/constants'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { BUS } from '@/core/viewBus'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { BUS } from '@/core/events/viewBus'
 import { runAfterUpdate } from '@/services/navigation/configuredActions'
 import type { ActionData } from '@/services/navigation/ActionsService'
 

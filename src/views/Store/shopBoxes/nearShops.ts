@@ -1,7 +1,7 @@
 import type { SliderItem } from '@/components/ui/Slider/sliderItem'
 import { request } from '@/core/http/request'
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { Position } from '@/platform'
 import { blockAt } from '@/services/store/screenLayout'
 

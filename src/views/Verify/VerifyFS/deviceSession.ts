@@ -1,8 +1,8 @@
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
-import { setting } from '@/core/remoteConfiguration'
+import { setting } from '@/core/configuration/remoteConfiguration'
 import { sendTrace } from '../sendTrace'
 import type { VerifyContext } from '../verifyContext'
 

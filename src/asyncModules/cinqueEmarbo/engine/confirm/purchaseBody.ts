@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ascending } from '@/core/utils/ascending'
 import { cloneJSObject } from '@/core/utils/records'
 import type { Combination } from '@/services/games/dorabella/developSystem'

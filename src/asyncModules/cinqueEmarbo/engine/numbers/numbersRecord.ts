@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import type { CardKind } from '@/services/games/dorabella/giocata'
 import type { SystemSize } from '@/services/games/dorabella/postLogOnParameters'
 

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { pickRandomly } from '@/services/games/engine/pickRandomly'
 import { tell } from '@/services/games/engine/serviceMessages'

@@ -1,5 +1,5 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import type { CardKind } from '@/services/games/dorabella/giocata'
 import type {
   DrawTimes,

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import type { PostLogOnParameters } from '@/services/games/dorabella/postLogOnParameters'
 import {
   COUNT_TYPES,

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import type { DrawChoice, Giocata, PreValidationRequest } from '@/services/games/dorabella/giocata'
 import { markProposal, type Proposal } from '@/services/games/proposalMarker'
 import type { OptionsRecord } from './optionsRecord'

@@ -1,6 +1,6 @@
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { isSystem, type PlayMode } from '@/services/games/dorabella/giocata'
 import { numeroCinquineOf, winEuro } from '@/services/games/dorabella/postLogOnParameters'
 import type { OptionsRecord } from './optionsRecord'

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { passingData, type Next } from '@/services/games/engine/moduleCommand'
 import { NO_SAVED_SLIPS } from '@/services/games/engine/serverSlips'
 import { isSuccess, type GameAnswer } from '@/services/games/gameRequests'

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { logInfo } from '@/core/Logger'
 import { cloneJSObject } from '@/core/utils/records'
 import type { PurchaseRequest } from '@/services/games/dieciEmarbo/giocata'

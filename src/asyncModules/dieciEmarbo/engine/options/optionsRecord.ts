@@ -1,4 +1,4 @@
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import type { DrawDate } from '@/core/utils/dates'
 import type { GamesParameters } from '@/services/games/dieciEmarbo/postLogOnParameters'
 import type { DrawType } from '@/services/games/drawTypes'

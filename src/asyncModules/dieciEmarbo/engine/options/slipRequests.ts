@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ascending } from '@/core/utils/ascending'
 import type { DrawBlock, Giocata, PreValidationRequest } from '@/services/games/dieciEmarbo/giocata'
 import type { DrawType } from '@/services/games/drawTypes'

@@ -1,6 +1,6 @@
 import { logInfo } from '@/core/Logger'
 import { isRecord } from '@/core/isRecord'
-import { setting, storedConfiguration } from '@/core/remoteConfiguration'
+import { setting, storedConfiguration } from '@/core/configuration/remoteConfiguration'
 import { LOG } from '../logPrefixes'
 import type { PromotionEntries } from './promotionRecord'
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { storeConfiguration } from '@/core/remoteConfiguration'
+import { storeConfiguration } from '@/core/configuration/remoteConfiguration'
 import { CUT, REFUSED, settle, word } from '@/testing/gameNetwork'
 import { emitGame } from '../gameEvents'
 import { buySlip, enterGame, fillSlip, SLIP } from '../testing'

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { readXml, textOf } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 import { escapeMarkup } from '@/core/messages'

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { emitGame } from '../../engine/gameEvents'
 import { trackedEuro } from '../useOptionsTracking'
 import type { ChoiceContext } from './choiceContext'

@@ -1,5 +1,5 @@
 import { computed, readonly, ref } from 'vue'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 import { whenTrue } from '@/core/whenTrue'
 import { DRAW_TYPES, type DrawType } from '@/services/games/drawTypes'
 import { emitGame } from '../../engine/gameEvents'

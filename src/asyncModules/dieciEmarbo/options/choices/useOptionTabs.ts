@@ -1,10 +1,10 @@
 import { readonly, ref, watch } from 'vue'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { emitGame } from '../../engine/gameEvents'
 import { trackedEuro } from '../useOptionsTracking'
 import type { ChoiceContext } from './choiceContext'
 
-declare module '@/core/viewBus' {
+declare module '@/core/events/viewBus' {
   interface ViewEvents {
     CHANGED_CARD: []
   }

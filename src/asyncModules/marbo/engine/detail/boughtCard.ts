@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { dataConcorsoConvert, timeStampDateConverter } from '@/core/utils/dates'
 import type { BoughtCombination, SlipDetail } from '@/services/games/marbo/boughtSlip'
 import { combinationBets, slipBets } from '../slipTexts'

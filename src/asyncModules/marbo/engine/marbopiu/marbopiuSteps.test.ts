@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { storeConfiguration } from '@/core/remoteConfiguration'
+import { storeConfiguration } from '@/core/configuration/remoteConfiguration'
 import { emitGame } from '../gameEvents'
 import { enterGame, postLogOn, tap } from '../testing'
 

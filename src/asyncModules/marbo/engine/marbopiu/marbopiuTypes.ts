@@ -1,4 +1,4 @@
-import { storedConfiguration } from '@/core/remoteConfiguration'
+import { storedConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { Promotion, PromotionalPlay } from '@/services/games/marbo/postLogOnParameters'
 import { MARBO_PIU_BETS, type MarboPiuType } from './marbopiuRecord'
 

@@ -1,4 +1,4 @@
-import type { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import type { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import type { PostLogOnParameters } from '@/services/games/marbo/postLogOnParameters'
 import type { SistemKey } from '../numbers/sistems'
 import { newBets, type Bet } from './bets'

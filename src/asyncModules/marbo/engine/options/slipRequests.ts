@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { tellUnavailable } from '@/services/games/engine/serviceMessages'
 import type { Giocata, PlayedBet, PreValidationRequest } from '@/services/games/marbo/giocata'
 import { markProposal, type Proposal } from '@/services/games/proposalMarker'

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { BetKey } from '@/services/games/marbo/giocata'
 import { settle } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'

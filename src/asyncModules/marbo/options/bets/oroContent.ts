@@ -1,7 +1,7 @@
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import type { InfoText } from '@/core/messages'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 
 interface OroContent {
   title: string

@@ -1,5 +1,5 @@
 import { onScopeDispose, readonly, ref } from 'vue'
-import { useBus } from '@/core/viewBus'
+import { useBus } from '@/core/events/viewBus'
 import type { BetKey } from '@/services/games/marbo/giocata'
 import { goesWithOro, type Bet } from '../../engine/options/bets'
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { setDatesCalendar } from './archiveMonths'
 
 const monthOf = (day: string) => setDatesCalendar(toDateTime(day)).at(-1)!

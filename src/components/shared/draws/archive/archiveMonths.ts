@@ -1,4 +1,4 @@
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import { nomiGiorniSettimanaEmesi, nomiMesi } from '@/core/utils/dates'
 
 /** A month of the search calendar. */

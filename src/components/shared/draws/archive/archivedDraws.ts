@@ -1,5 +1,5 @@
 import type { MarboDraw } from '@/components/shared/MarboTableExtraction/marboDraw'
-import { DateTime, toDateTime } from '@/core/dateTime'
+import { DateTime, toDateTime } from '@/core/dates/dateTime'
 import { optionalNumber, readNumbers, readText } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 import type { DrawnNumbers } from '../results/TenMarboResult.vue'

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { toDateTime, type DateTime } from '@/core/dateTime'
+import { toDateTime, type DateTime } from '@/core/dates/dateTime'
 import { useDrawQuestion, type DrawRequest } from '../useDrawQuestion'
 import type { ArchivedDraw, DrawList } from './archivedDraws'
 import { setDatesCalendar } from './archiveMonths'

@@ -2,7 +2,7 @@ import { provide, ref, shallowRef, type InjectionKey, type Ref, type ShallowRef 
 import { ACTION_TYPES } from '@/core/constants'
 import type { GenericSection } from '@/core/genericSections'
 import { service } from '@/core/instanceServices'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { useModalLayer } from './useModalLayer'
 
 /** What the top screen of a draw show offers to its panes; `Played` are the plays of its detail. */

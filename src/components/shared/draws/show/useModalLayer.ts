@@ -1,7 +1,7 @@
 import { onMounted, onUnmounted } from 'vue'
 import { ACTION_TYPES } from '@/core/constants'
 import { service } from '@/core/instanceServices'
-import { BUS, useBus } from '@/core/viewBus'
+import { BUS, useBus } from '@/core/events/viewBus'
 
 /**
  * Lies as one layer above the screens: a step back from here tells `onBack`, which may lead

@@ -1,5 +1,5 @@
 import { onScopeDispose, reactive, readonly, watch } from 'vue'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { isShowSeen, useShowTimeline } from '../show/useShowTimeline'
 import { preloadAudio, sendAudio, stopAudio, type DrawSound } from '../timeline/drawSounds'
 import { drawCues, fixDelayNumber } from './drawCues'

@@ -1,8 +1,8 @@
 import { AUDIO_PLAYER } from '@/core/constants'
 import { errorText } from '@/core/errorText'
 import { logInfo } from '@/core/Logger'
-import { setting, type RemoteConfiguration } from '@/core/remoteConfiguration'
-import { BUS } from '@/core/viewBus'
+import { setting, type RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
+import { BUS } from '@/core/events/viewBus'
 
 const FOLDERS = ['numbers', 'speeches', 'sound', 'fastGame'] as const
 

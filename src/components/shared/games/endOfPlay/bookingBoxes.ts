@@ -1,10 +1,10 @@
 import { nextTick } from 'vue'
 import type { SliderConfig } from '@/components/ui/Slider/sliderItem'
-import type { GlobalConfigurationName } from '@/core/configurationNames'
+import type { GlobalConfigurationName } from '@/core/configuration/configurationNames'
 import { isActionType } from '@/core/constants'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { ActionData } from '@/services/navigation/ActionsService'
 import { runAfterUpdate } from '@/services/navigation/configuredActions'
 

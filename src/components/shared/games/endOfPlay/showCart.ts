@@ -1,4 +1,4 @@
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { trackInteraction } from '@/services/games/root/gameTracking'
 import { SHARETARGET } from '@/services/navigation/shareTarget'
 

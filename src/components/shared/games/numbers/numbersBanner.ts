@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/isRecord'
-import type { RemoteConfiguration } from '@/core/remoteConfiguration'
+import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 
 /** Where each game counts the times that its banner was shown, unless the operator names a key. */
 const COUNTER_KEYS = {

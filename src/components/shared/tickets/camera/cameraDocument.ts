@@ -1,5 +1,5 @@
 import { isActionType } from '@/core/constants'
-import { fillHosts } from '@/core/hostPlaceholders'
+import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
 import { settledWithin } from '@/core/settledWithin'

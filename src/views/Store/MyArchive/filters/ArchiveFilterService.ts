@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import { findService, install } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { cloneJSObject } from '@/core/utils/records'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import type { OnlineTicket } from '@/services/tickets/online/onlineTicket'
 import type { ScannedTicket } from '@/services/tickets/scan/scannedTicket'
 import { receiptRow, slipRow } from './playRows'

@@ -1,4 +1,4 @@
-import { DateTime, toDateTime } from '@/core/dateTime'
+import { DateTime, toDateTime } from '@/core/dates/dateTime'
 import type { DisplayCard } from '@/services/cart/displayCard'
 import { drawsOf, type OnlineTicket } from '@/services/tickets/online/onlineTicket'
 import { dayStartMs } from '@/services/tickets/readMembers'

@@ -1,5 +1,5 @@
-import { DateTime } from '@/core/dateTime'
-import { fillHosts, PARSE_JSON_REPLACE } from '@/core/hostPlaceholders'
+import { DateTime } from '@/core/dates/dateTime'
+import { fillHosts, PARSE_JSON_REPLACE } from '@/core/configuration/hostPlaceholders'
 import { isRecord } from '@/core/isRecord'
 import { escapeMarkup } from '@/core/messages/fillPlaceholders'
 import type { SliderConfig } from '@/components/ui/Slider/sliderItem'

@@ -1,4 +1,4 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { postJson } from '@/core/http/post'
 import { vvKDV } from '../checkSettings'

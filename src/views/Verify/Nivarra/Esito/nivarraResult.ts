@@ -1,4 +1,4 @@
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { formatDateYYYMMDD, toEuro } from '@/core/displayFilters'
 import { isRecord } from '@/core/isRecord'
 import type { NivarraTicket } from '../lotteryTicket'

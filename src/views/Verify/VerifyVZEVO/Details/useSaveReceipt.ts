@@ -1,6 +1,6 @@
 import { onScopeDispose, ref } from 'vue'
 import { service } from '@/core/instanceServices'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import type { ToastCode } from '@/services/games/toastCodes'
 import type { QrCodeResult } from '@/services/verification/receipt/receiptAnswer'
 

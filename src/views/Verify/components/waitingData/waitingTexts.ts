@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/isRecord'
-import { setting, type RemoteConfiguration } from '@/core/remoteConfiguration'
+import { setting, type RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 
 /** Each "<br>" in them is a line break, in the operator's as well. */
 const DEFAULT_TEXTS = {

@@ -1,8 +1,8 @@
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { textOf } from '@/core/http/readXml'
 import { service } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
-import { setting, type RemoteConfiguration } from '@/core/remoteConfiguration'
+import { setting, type RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { Retailer } from '@/core/store'
 import type { HiddenPageOptions } from '@/services/account/InAppBrowserService'
 

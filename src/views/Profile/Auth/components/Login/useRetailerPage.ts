@@ -1,9 +1,9 @@
 import { nextTick, onScopeDispose, shallowRef } from 'vue'
 import { useRouter } from 'vue-router'
-import { subscribe } from '@/core/broadcast'
+import { subscribe } from '@/core/events/broadcast'
 import { service } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import type { RetailerPageRequest } from '@/services/account/AuthService'
 
 /** A page that the retailer wants the player to deal with during the login. */

@@ -4,7 +4,7 @@ import { service } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import type { Retailer } from '@/core/store'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 import { holdMessage } from '@/core/waiting'
 
 /** Opens the page where the player gets an account; some retailers first say where it leads. */

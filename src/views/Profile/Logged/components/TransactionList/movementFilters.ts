@@ -1,4 +1,4 @@
-import type { DateTime } from '@/core/dateTime'
+import type { DateTime } from '@/core/dates/dateTime'
 import { isRecord } from '@/core/isRecord'
 import { isSuccess } from './movementRecord'
 

@@ -1,4 +1,4 @@
-import { toDateTime } from '@/core/dateTime'
+import { toDateTime } from '@/core/dates/dateTime'
 import { listOf, textOf } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
 

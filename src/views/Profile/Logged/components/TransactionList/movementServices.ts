@@ -1,5 +1,5 @@
 import { appState } from '@/appState'
-import { DateTime } from '@/core/dateTime'
+import { DateTime } from '@/core/dates/dateTime'
 import { postJson } from '@/core/http/post'
 import { textOf } from '@/core/http/readXml'
 import { findService } from '@/core/instanceServices'

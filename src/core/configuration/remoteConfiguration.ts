@@ -5,8 +5,8 @@ import type {
   SettingName,
 } from './configurationNames'
 import { ZEVO_CONFIGURATIONS, type ClientChannel } from './configurations'
-import { isRecord } from './isRecord'
-import { readJson } from './readJson'
+import { isRecord } from '../isRecord'
+import { readJson } from '../readJson'
 
 /** A setting of the document's `configurations` block: mostly a `value`, sometimes more fields. */
 type Setting = Record<string, unknown>

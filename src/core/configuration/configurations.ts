@@ -1,5 +1,5 @@
 import { DEPLOYMENT } from './deployment'
-import { logInfo } from './Logger'
+import { logInfo } from '../Logger'
 
 export type ClientChannel = 'APP' | 'APP_ANDROID' | 'APP_IOS' | 'MSITE' | 'WEB'
 

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import type { Operator } from '../operator/Operator'
+import type { Operator } from '../../operator/Operator'
 import { expect } from './app'
 import { expectNoWaiting } from './cart'
 

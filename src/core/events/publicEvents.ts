@@ -216,7 +216,7 @@ const immediateDrawEvents = {
 
 /**
  * The steps that the modules of each group register on the group's bus. A module adds its own:
- * `declare module '@/core/publicEvents' { interface DieciEMarboSteps { 'SERVICE-MODULE-postLogOn': true } }`
+ * `declare module '@/core/events/publicEvents' { interface DieciEMarboSteps { 'SERVICE-MODULE-postLogOn': true } }`
  */
 export interface DieciEMarboSteps {} // eslint-disable-line @typescript-eslint/no-empty-object-type
 export interface MarboSteps {} // eslint-disable-line @typescript-eslint/no-empty-object-type

@@ -1,6 +1,6 @@
 import { logInfo } from '@/core/Logger'
 import type { MessageEntry } from '@/core/messages'
-import { BUS } from '@/core/viewBus'
+import { BUS } from '@/core/events/viewBus'
 
 /** Reports that a message was shown or, with the button's label, what was pressed on it. */
 export function trackMessage({ tracking, titolo }: MessageEntry, pressed?: string): void {

@@ -1,5 +1,5 @@
 import type { ConsoleMessage, Page } from '@playwright/test'
-import type { Operator } from '../operator/Operator'
+import type { Operator } from '../../operator/Operator'
 import { expect, openApp } from './app'
 import { button, message, openTab, skipProcessing, watchAccount } from './game'
 

@@ -1,8 +1,8 @@
 import { fileURLToPath } from 'node:url'
 import AxeBuilder from '@axe-core/playwright'
 import { expect, test as base, type Locator, type Page } from '@playwright/test'
-import type { Operator } from '../operator/Operator'
-import { startOperator } from '../operator/startOperator'
+import type { Operator } from '../../operator/Operator'
+import { startOperator } from '../../operator/startOperator'
 
 const APP_FOLDER = fileURLToPath(new URL('../dist', import.meta.url))
 /** No draw is on or near. A test that began at the true hour would meet one every evening. */

@@ -1,4 +1,4 @@
-import { readJson } from '../readJson'
+import { readJson } from '../../readJson'
 import { globalConfigurations } from './globalConfigurations'
 import { homeSections } from './homeSections'
 

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { appState } from '@/appState'
-import { ZEVO_CONFIGURATIONS } from '@/core/configurations'
-import { BUS } from '@/core/viewBus'
+import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
+import { BUS } from '@/core/events/viewBus'
 import { seenVersions } from '@/services/rootView/tutorialCheck'
 import { fetchTutorial, type TutorialPages } from './tutorialFile'
 

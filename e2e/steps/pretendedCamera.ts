@@ -1,7 +1,7 @@
 import { rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { writeCode, type PrintedCode } from '../operator/samples/writeCode'
+import { writeCode, type PrintedCode } from '../../operator/samples/writeCode'
 
 const WIDTH = 1280
 const HEIGHT = 720

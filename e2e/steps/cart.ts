@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
 import type { Locator, Page } from '@playwright/test'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
-import type { Operator } from '../operator/Operator'
+import type { Operator } from '../../operator/Operator'
 import { expect, openApp } from './app'
 
 const TOTEM = '/serviziFE/Booking/services/rest/totem'

@@ -1,10 +1,10 @@
 import { onScopeDispose } from 'vue'
 import { Channel, type Handler } from './Channel'
-import type { ContentTarget, RoutingLayer } from './constants'
-import type { LiveShow } from './genericSections'
+import type { ContentTarget, RoutingLayer } from '../constants'
+import type { LiveShow } from '../genericSections'
 import type { PUBLIC_EVENTS_ZEVO } from './publicEvents'
-import type { DeepLinkEntry, RemoteConfiguration } from './remoteConfiguration'
-import type { MenuContext, RoutePath, SectionName, SectionRequest } from './sections'
+import type { DeepLinkEntry, RemoteConfiguration } from '../configuration/remoteConfiguration'
+import type { MenuContext, RoutePath, SectionName, SectionRequest } from '../sections'
 
 /** A message between the app and a framed page. */
 export interface EmbeddedPageMessage {
@@ -43,7 +43,7 @@ export interface ContentRequest {
 
 /**
  * The events of `BUS` with their arguments. A module declares its own:
- * `declare module '@/core/viewBus' { interface ViewEvents { 'MY-EVENT': [id: string] } }`
+ * `declare module '@/core/events/viewBus' { interface ViewEvents { 'MY-EVENT': [id: string] } }`
  */
 export interface ViewEvents {
   'APP-READY': []

@@ -2,7 +2,7 @@ import { onScopeDispose, reactive } from 'vue'
 import { appState } from '@/appState'
 import { isRecord } from '@/core/isRecord'
 import type { MenuContext } from '@/core/sections'
-import { useBus } from '@/core/viewBus'
+import { useBus } from '@/core/events/viewBus'
 import {
   findHeaderSection,
   PLAIN_SECTION,

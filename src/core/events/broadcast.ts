@@ -1,5 +1,5 @@
 import { Channel, type EventValues, type Handler } from './Channel'
-import type { MessageRequest } from './messageRequests'
+import type { MessageRequest } from '../messageRequests'
 
 /** What a start-up step reports of itself; the loading sequence counts the reports. */
 export type LoadingReport =
@@ -7,7 +7,7 @@ export type LoadingReport =
 
 /**
  * The named channels with their values. A module declares its own:
- * `declare module '@/core/broadcast' { interface BroadcastChannels { 'my:channel': [id: string] } }`
+ * `declare module '@/core/events/broadcast' { interface BroadcastChannels { 'my:channel': [id: string] } }`
  */
 export interface BroadcastChannels {
   'main:viewEmit:viewMainReady': []

@@ -1,4 +1,4 @@
-import { isRecord } from './isRecord'
+import { isRecord } from '../isRecord'
 import type { RemoteConfiguration } from './remoteConfiguration'
 
 /** What a section of the configuration says about one component; a missing section is a fault. */

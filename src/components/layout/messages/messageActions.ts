@@ -1,8 +1,8 @@
 import { findService } from '@/core/instanceServices'
 import type { MessageRequest } from '@/core/messageRequests'
 import type { MessageButton } from '@/core/messages'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/publicEvents'
-import { BUS, type ViewEvent } from '@/core/viewBus'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { BUS, type ViewEvent } from '@/core/events/viewBus'
 
 /** What the player pressed, and on which message. */
 export interface MessagePress {
