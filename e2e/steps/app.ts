@@ -4,7 +4,7 @@ import { expect, test as base, type Locator, type Page } from '@playwright/test'
 import type { Operator } from '../../operator/Operator'
 import { startOperator } from '../../operator/startOperator'
 
-const APP_FOLDER = fileURLToPath(new URL('../dist', import.meta.url))
+const APP_FOLDER = fileURLToPath(new URL('../../dist', import.meta.url))
 /** No draw is on or near. A test that began at the true hour would meet one every evening. */
 const QUIET_MOMENT = '2025-12-04T10:01'
 

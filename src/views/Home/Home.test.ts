@@ -47,7 +47,7 @@ async function openHome(onUpdate?: (component: string) => void) {
     props: { isShown: true },
     global: { plugins: [router], mixins: [countUpdates], stubs: { MarboTableExtraction: true } },
   })
-  await vi.dynamicImportSettled()
+  await vi.waitFor(() => expect(home.findAll('.draw-card')).toHaveLength(3))
   const find = (name: string) => home.get(`[data-name="${name}"]`)
   const openCards = () => CARDS.filter((name) => find(name).find('[aria-label^="Riduci"]').exists())
   const press = async (name: string, label: string) => {

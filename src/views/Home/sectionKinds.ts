@@ -8,7 +8,6 @@ import { NOW_LIST_GAMES_HEIGHT } from '@/components/shared/NowListGames/height'
 import PlayGames from '@/components/shared/PlayGames/PlayGames.vue'
 import { QUICK_GAMES_HEIGHT } from '@/components/shared/QuickGames/height'
 import FooterLinks from '@/components/ui/FooterLinks.vue'
-import { nextTask } from '@/core/nextTask'
 
 export interface SectionKind {
   /** Empty until the section's code has arrived. */
@@ -36,9 +35,15 @@ function lazyHomeComponent(load: Load, height = '120px'): SectionKind {
   }
 }
 
-/** Drawn right behind the first screen: it has to follow draws and links unseen, too. */
+/** The slow phone's processor is the first screen's until it shows the numbers of a draw. */
+const FIRST_SCREEN_MS = 300
+
+/** Drawn soon behind the first screen: it has to follow draws and links unseen, too. */
 const belowFirstScreen = (component: Component): SectionKind => ({
-  ...lazyHomeComponent(() => nextTask().then(() => ({ default: component }))),
+  ...lazyHomeComponent(async () => {
+    await new Promise((resolve) => setTimeout(resolve, FIRST_SCREEN_MS))
+    return { default: component }
+  }),
   waitsForView: false,
   height: '320px', // as a card that loads, else the sections below would come into view for a moment
 })
