@@ -63,7 +63,7 @@ async function answerRequest(
 
 /** Any other page that is open in the same browser could send orders, too. */
 function isFromElsewhere({ headers: { origin, host } }: OperatorRequest): boolean {
-  return origin !== undefined && origin !== `http://${host}`
+  return origin !== undefined && origin.split('//')[1] !== host // the operator may stand behind HTTPS
 }
 
 async function answerWithFault(

@@ -133,7 +133,18 @@ it('leaves the working app usable when a report fails late', async () => {
   for (const name of REPORTS) report(name)
   await flushPromises()
   report('RESELLER-LIST', false)
+  await flushPromises()
   expect(events.slice(2)).toEqual([expect.stringMatching(/ open$/)])
+})
+
+it('does not lock the app for retailers that fail in the moment before it opens', async () => {
+  const { events, report } = await startLoader()
+  answerAnalytics()
+  await flushPromises()
+  for (const name of REPORTS) report(name === 'RESELLER-LIST' ? 'VIEW-PROMO-DATA' : name)
+  report('RESELLER-LIST', false)
+  await flushPromises()
+  expect(events.slice(1)).toEqual(['loaded', expect.stringMatching(/ open$/)])
 })
 
 it('shows maintenance in place of an open tutorial, whose layer holds the screens', async () => {

@@ -51,7 +51,7 @@ export class InitLoader {
 
   private configuration: RemoteConfiguration | null = null
   private needConnection = false
-  private isCompleted = false
+  private completion: Promise<void> | undefined
   private endRetailers = () => {}
   private readonly retailers = new Promise<void>((resolve) => (this.endRetailers = resolve))
   private readonly updates: UpdateChecks
@@ -162,15 +162,19 @@ export class InitLoader {
     if (isDone) this.count()
     const { startLoading, endLoading } = this.state
     logInfo('[view] loading', report, isDone, startLoading, endLoading)
-    if (!isDone) this.fail(report)
+    if (isDone) return
+    // An app that is about to work must not be locked.
+    if (this.completion) void this.completion.then(() => this.fail(report))
+    else this.fail(report)
   }
 
   /** Up to eight things count towards the target of seven, in any order. */
   private count(): void {
     this.state.startLoading += 1
-    if (this.state.startLoading < this.state.endLoading || this.isCompleted) return
-    this.isCompleted = true
-    void settledWithin(LONGEST_WAIT_FOR_RETAILERS_MS, this.retailers).then(() => this.complete())
+    if (this.state.startLoading < this.state.endLoading) return
+    this.completion ??= settledWithin(LONGEST_WAIT_FOR_RETAILERS_MS, this.retailers).then(() =>
+      this.complete(),
+    )
   }
 
   private complete(): void {

@@ -1,5 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import type { Component } from 'vue'
+import FullPanel from '@/components/shared/games/result/FullPanel.vue'
 import type { SectionName } from '@/core/sections'
 import { BUS } from '@/core/events/viewBus'
 import { platform } from '@/platform'
@@ -143,20 +145,25 @@ describe('the back button', () => {
     expect(entries.go).not.toHaveBeenCalled()
   })
 
-  it('closes the sheet in front, and then leaves the screen', async () => {
-    const back = vi.spyOn(router, 'back').mockReturnValue()
-    await router.push('/newsinfo')
-    const close = vi.fn(() => sheet.setProps({ visible: false }))
-    const sheet = mount(BottomSheetTemp, { props: { visible: true, onClose: close } })
-    await flushPromises()
-    press()
-    await flushPromises()
-    expect([close.mock.calls.length, back.mock.calls.length]).toEqual([1, 0])
-    press()
-    expect([close.mock.calls.length, back.mock.calls.length]).toEqual([1, 1])
-    sheet.unmount()
-    vi.runAllTimers()
-  })
+  it.each([BottomSheetTemp, FullPanel])(
+    'closes the box in front, and then leaves the screen',
+    async (box) => {
+      const back = vi.spyOn(router, 'back').mockReturnValue()
+      await router.push('/newsinfo')
+      const close = vi.fn(() => sheet.setProps({ visible: false }))
+      const sheet = mount(box as Component, {
+        props: { visible: true, title: 'Le tue giocate', onClose: close },
+      })
+      await flushPromises()
+      press()
+      await flushPromises()
+      expect([close.mock.calls.length, back.mock.calls.length]).toEqual([1, 0])
+      press()
+      expect([close.mock.calls.length, back.mock.calls.length]).toEqual([1, 1])
+      sheet.unmount()
+      vi.runAllTimers()
+    },
+  )
 
   it('goes back one screen on the main layer', async () => {
     const back = vi.spyOn(router, 'back').mockReturnValue()
