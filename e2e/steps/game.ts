@@ -103,7 +103,7 @@ export async function leaveGame(page: Page) {
 
 export async function expectHome(page: Page) {
   await expect(page).toHaveURL(/#\/home$/)
-  await expect(button(page, 'Gioca 10eMarbo')).toBeInViewport()
+  await expect(page.locator('.home')).toBeInViewport()
 }
 
 export async function chooseNumbers(page: Page, numbers: readonly number[]) {
