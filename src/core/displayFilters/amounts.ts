@@ -1,12 +1,4 @@
-import { inEuro } from '../utils/amounts'
-
-const WHOLE_EURO = {
-  maximumFractionDigits: 0,
-  useGrouping: 'always', // Italian leaves 1234 ungrouped otherwise
-} as const
-
-/** Made for the first amount, since it takes long and would hold up the start of the app. */
-let wholeEuroFormat: Intl.NumberFormat | undefined
+import { inEuro, inItalian } from '../utils/amounts'
 
 /** 123456 cents give 1.234,56 */
 export function toEuro(cents: number): string {
@@ -28,8 +20,7 @@ export const currencyDisplay = {
 
 /** 1234.5 euro give 1.235 */
 export function toEuroNoCent(euro: number): string {
-  wholeEuroFormat ??= new Intl.NumberFormat('it', WHOLE_EURO)
-  return wholeEuroFormat.format(euro)
+  return inItalian(euro, 0)
 }
 
 export function toEuroNoCentFormat(cents: number): string {

@@ -1,16 +1,13 @@
-const EURO_AND_CENTS = {
-  minimumFractionDigits: 2,
-  maximumFractionDigits: 2,
-  useGrouping: 'always', // Italian leaves 1234 ungrouped otherwise
-} as const
-
-/** Made for the first amount, since it takes long and would hold up the start of the app. */
-let euroFormat: Intl.NumberFormat | undefined
-
 /** 1234.5 gives 1.234,50 */
 export function inEuro(euro: number | string): string {
-  euroFormat ??= new Intl.NumberFormat('it', EURO_AND_CENTS)
-  return euroFormat.format(Number(euro))
+  return inItalian(Number(euro), 2)
+}
+
+/** Written by hand: the browser's own format takes so long to make that it held up the opening of a game. */
+export function inItalian(amount: number, decimalCount: number): string {
+  const [whole = '', decimals] = amount.toFixed(decimalCount).split('.')
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, '.')
+  return decimals ? `${grouped},${decimals}` : grouped
 }
 
 /** The whole euro of the amount, cut off: 1234.5 gives 1.234 */

@@ -102,9 +102,9 @@ async function openList(currentView: AuthModalType = 'RETAILERS', retailers = AL
 it('finds retailers by a search or by filters, of which one clears the other', async () => {
   const { list, names, count, search, filter, offeredFilters } = await openList()
   expect(names()).toEqual(['Ormavero', 'Solevasto', 'Trecorti'])
-  expect(offeredFilters()).toEqual(['Giochi Marbo', 'Scalfito', 'Nivarra', 'Benvenuto', 'Ricarica'])
 
   await filter('Scalfito', 'Benvenuto')
+  expect(offeredFilters()).toEqual(['Giochi Marbo', 'Scalfito', 'Nivarra', 'Benvenuto', 'Ricarica'])
   expect(names()).toEqual(['Solevasto'])
   expect(count().text()).toBe('2')
 
