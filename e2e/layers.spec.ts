@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
+import { chooseNumbers, expectNumbers, expectStep, tapPush } from './steps/game'
 import { pressBack } from './steps/partnerPage'
 
 /** In the window of the live Marbo draw, and away from every other one. */
@@ -73,6 +74,22 @@ test('the recorded draws play in their frame', async ({ page }) => {
   await expect(frame.getByRole('heading')).toHaveText('Estrazione di sabato 29 novembre 2025')
   await expect(frame.locator('video')).toHaveJSProperty('paused', false)
   await expectAccessible(page)
+})
+
+test('a game that a push message opens is not hidden by a video in full screen', async ({
+  page,
+}) => {
+  await open(page, 'streamingMarbo')
+  const video = page.locator('main video')
+  await expect(video).toHaveJSProperty('paused', false)
+  await video.hover()
+  await page.locator('main .vjs-fullscreen-control').click()
+  await page.waitForFunction(() => document.fullscreenElement)
+  await tapPush(page, '10eMarbo')
+  await expectStep(page, 'numbers')
+  await page.waitForFunction(() => !document.fullscreenElement)
+  await chooseNumbers(page, [7])
+  await expectNumbers(page, [7])
 })
 
 test('the promotions come a second time without a step back below them', async ({ page }) => {

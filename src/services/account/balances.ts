@@ -2,12 +2,16 @@ import type { PlatformName } from '@/core/constants'
 import { postForm } from '@/core/http/post'
 import { textOf, type XmlRecord } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
-import { CLIENT } from '@/core/store'
+import { CLIENT, type PlatformSession } from '@/core/store'
 import { beginWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
 import { accountState } from './accountState'
 import { readEuros, sessionOf } from './platformSessions'
 import { serviceAddress, vendorIdOf } from './retailerRecord'
+
+let requestCount = 0
+/** The request whose balance each session shows: the answer to an earlier one is out of date. */
+const shownRequests = new WeakMap<PlatformSession, number>()
 
 /**
  * Asks the retailer for the balance of one platform. A failure leaves the balance as it was. What
@@ -18,6 +22,7 @@ export async function getBill(platform: PlatformName, { isCovered = true } = {})
   const session = sessionOf(platform)
   if (!retailer || !session) return
 
+  const request = ++requestCount
   CLIENT.updatingBill = true
   const endWaiting = isCovered ? beginWaiting() : undefined
   try {
@@ -28,8 +33,12 @@ export async function getBill(platform: PlatformName, { isCovered = true } = {})
       [account]: session.idContoGioco,
     })
     const { code, description, balance } = readBalance(answer)
-    if (code === '1' && balance !== undefined) session.saldoContoGioco = balance
-    else logStep('getBill', 'onGameBill KO', platform, code, description)
+    if (code !== '1' || balance === undefined) {
+      logStep('getBill', 'onGameBill KO', platform, code, description)
+    } else if (request > (shownRequests.get(session) ?? 0)) {
+      shownRequests.set(session, request)
+      session.saldoContoGioco = balance
+    }
   } catch (error) {
     logFailure('getBill', error)
   } finally {

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { isWaiting } from '@/core/waiting'
 import { watchMessageBox } from '@/testing/watchMessageBox'
+import { stubService } from '@/testing/stubService'
 import { PurchaseSequence, type PurchaseSetup } from './PurchaseSequence'
 
 const word = (messaggio: string | null, more = {}) => ({ esito: 'OK', messaggio, ...more })
@@ -86,6 +87,14 @@ it.each([
   expect(game.box.shown?.message?.desc).toBe(ZEVO_MESSAGES[key].desc.replace('%@', 'T/1'))
   expect(game.onFailure).toHaveBeenCalledOnce()
   expect(isWaiting()).toBe(false)
+})
+
+it('asks for the balance when the play may be paid', async () => {
+  const getBill = vi.fn()
+  stubService('AuthService', { getBill })
+  gameWith([CUT]).buy()
+  await vi.runAllTimersAsync()
+  expect(getBill).toHaveBeenCalledExactlyOnceWith('ZEVO', { isCovered: false })
 })
 
 it('tells a paid play by its id when the result cannot be shown', async () => {

@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import type { ButtonAction } from '@/components/layout/messages/messageActions'
 import { askGameService } from '@/core/http/askGameService'
+import { findService } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
@@ -191,6 +192,8 @@ export class PurchaseSequence {
   private fail(failure: PurchaseFailure, { message, values, buttons }: PurchaseNotice): void {
     showMessage(message, { values, buttons: buttons ?? okButton(this.setup.errorAction) })
     this.end()
+    // The play may be paid: an unchanged balance on screen would invite the player to pay again.
+    void findService('AuthService')?.getBill('ZEVO', { isCovered: false })
     this.setup.onFailure?.(failure)
   }
 
