@@ -169,7 +169,8 @@ test('a page that never loads leaves the way out', async ({ page, operator }) =>
   operator.fail('/nivarra/vetrina/', { kind: 'late', delayMs: 60_000 })
   await openApp(page)
   await openLink(page, 'vetrinaNivarra')
-  await expect(page.getByRole('status', { name: 'Caricamento in corso' })).toBeVisible()
+  const section = page.locator('.stack-navigation') // the home behind it may still be loading too
+  await expect(section.getByRole('status', { name: 'Caricamento in corso' }).first()).toBeVisible()
   await goBack(page)
   await expect(page).toHaveURL(/#\/home$/)
   await expect(frames(page)).toHaveCount(0)
