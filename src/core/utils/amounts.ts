@@ -3,7 +3,7 @@ export function inEuro(euro: number | string): string {
   return inItalian(Number(euro), 2)
 }
 
-/** Written by hand: the browser's own format takes so long to make that it held up the opening of a game. */
+/** By hand: the browser's own format takes so long to make that it held up the opening of a game. */
 export function inItalian(amount: number, decimalCount: number): string {
   const [whole = '', decimals] = amount.toFixed(decimalCount).split('.')
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, '.')

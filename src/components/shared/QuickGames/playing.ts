@@ -1,4 +1,5 @@
 import { BUS } from '@/core/events/viewBus'
+import { leaveForGame } from '@/services/cart/leaveForGame'
 import { CARD_SESSION_KEYS, parseCard } from '@/services/cart/savedCard'
 import type { ProposalCard } from '@/services/proposals/proposalCard'
 
@@ -10,10 +11,10 @@ export const REPLAY_KINDS = { GOTOHOME: 'gioca', EDITING: 'modifica' } as const 
   string
 >
 
-/** Leaves the play where its game looks for one to take over. */
-export function storeProposal({ saved, tipo }: ProposalCard, action: ProposalAction): void {
+/** Whether the play now lies where its game looks for one to take over. */
+export function storeProposal({ saved, tipo }: ProposalCard, action: ProposalAction): boolean {
   const card = { ...parseCard(saved), action, proposal: true }
-  sessionStorage.setItem(CARD_SESSION_KEYS[tipo].replay, JSON.stringify(card))
+  return leaveForGame(CARD_SESSION_KEYS[tipo].replay, JSON.stringify(card))
 }
 
 /** The deep link of the game. */

@@ -2,7 +2,7 @@ import { showLayer } from '@/appState'
 import { LAYERS } from '@/core/constants'
 import type { DorabellaCardKind, SectionRequest } from '@/core/sections'
 import { BUS } from '@/core/events/viewBus'
-import { errorPopUp } from '@/services/cart/errorPopUp'
+import { leaveForGame } from '@/services/cart/leaveForGame'
 import { CARD_SESSION_KEYS, parseCard, type SavedCard } from '@/services/cart/savedCard'
 
 const CARD_TYPES = {
@@ -16,11 +16,7 @@ type GameSection = keyof typeof CARD_TYPES
 
 /** Opens a game with a card, which it replays once it has entered. */
 export function playCard(game: GameSection, text: SavedCard): void {
-  try {
-    sessionStorage.setItem(CARD_SESSION_KEYS[CARD_TYPES[game]].replay, text)
-  } catch (error) {
-    return errorPopUp(error)
-  }
+  if (!leaveForGame(CARD_SESSION_KEYS[CARD_TYPES[game]].replay, text)) return
   showLayer(LAYERS.STACK)
   BUS.emit('CHANGE-VIEW-SECTION', sectionFor(game, text), true)
 }

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { isWaiting } from '@/core/waiting'
-import { watchMessageBox } from '@/testing/watchMessageBox'
 import { stubService } from '@/testing/stubService'
+import { watchMessageBox } from '@/testing/watchMessageBox'
 import { PurchaseSequence, type PurchaseSetup } from './PurchaseSequence'
 
 const word = (messaggio: string | null, more = {}) => ({ esito: 'OK', messaggio, ...more })
