@@ -1,6 +1,14 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
-import { defineConfig } from 'vitest/config'
+import { configDefaults, defineConfig } from 'vitest/config'
+
+/** These need a process of their own: the operator's servers, commands, and a page's real history. */
+const ownProcessTests = [
+  'operator/**/*.test.ts',
+  'scripts/**/*.test.{ts,mjs}',
+  '**/useStackLayer.test.ts',
+  '**/HistoryNavigation.test.ts',
+]
 
 export default defineConfig({
   plugins: [vue()],
@@ -13,11 +21,22 @@ export default defineConfig({
   },
   test: {
     environment: 'happy-dom',
-    include: ['**/*.test.{ts,mjs}'],
     setupFiles: ['src/testing/setup.ts'],
     env: { TZ: 'Europe/Rome' },
     restoreMocks: true,
     testTimeout: 20_000, // a busy machine imports slowly
     hookTimeout: 20_000,
+    projects: [
+      { extends: true, test: { name: 'own process', include: ownProcessTests } },
+      {
+        extends: true,
+        test: {
+          name: 'shared process',
+          include: ['**/*.test.{ts,mjs}'],
+          exclude: [...configDefaults.exclude, ...ownProcessTests],
+          pool: 'vmForks',
+        },
+      },
+    ],
   },
 })
