@@ -258,6 +258,8 @@ describe('after a failed validation', () => {
       once: 500,
     })
     expectConsole('warn', /HttpFailure/)
+    const openPage = vi.spyOn(platform.systemBrowser, 'open').mockImplementation(() => {})
+    stops.push(subscribe(PUBLIC_EVENTS_ZEVO.GLOBAL.login_page_url_reseller_logged, openPage))
     await retailerValidate()
     logInOnPlatforms()
     const page_urls = { scadenzaDocumento: { blocking: 'https://r/1', no_blocking: 'https://r/2' } }
@@ -269,6 +271,7 @@ describe('after a failed validation', () => {
     await getReminders()
     await settle()
     await bringServerTime()
+    expect(openPage).not.toHaveBeenCalled()
     expect(CLIENT).toMatchObject({ stateClient: null, loggedSCF: false, endNewIDRetailer: true })
   })
 })
