@@ -6,7 +6,7 @@ import { drawSoon } from '../operator/services/draws/drawSoon'
 import { startAsPlayer } from './steps/account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
 import { outcomeButton, show } from './steps/drawShow'
-import { answer, button, expectHome, expectNumbers, openTab } from './steps/game'
+import { answer, button, expectHome, expectNumbers, message, openTab } from './steps/game'
 
 declare global {
   interface Window {
@@ -24,12 +24,12 @@ async function followDraw(page: Page) {
     .click()
 }
 
-/** The next request for the player's plays fails. */
-const breakPlays = (operator: Operator) =>
-  operator.fail('/serviziFE/jsonrest/10emarbo/elencoGiocateFrequenti.json', {
-    kind: 'status',
-    status: 500,
-  })
+const DRAWS = 'raccolteFrequentiV2'
+const PLAYS = 'elencoGiocateFrequenti'
+
+/** The next request to this service fails. */
+const breakNext = (operator: Operator, service: string) =>
+  operator.fail(`/serviziFE/jsonrest/10emarbo/${service}.json`, { kind: 'status', status: 500 })
 
 /** Opens the show so many seconds after the time of a draw on which `giulia` has three plays. */
 async function openShow(page: Page, operator: Operator, seconds: number, isGuest = false) {
@@ -84,7 +84,7 @@ test('a player follows the draw to the outcome of every play, and plays one agai
   await expect(outcomeButton(page)).toHaveCount(0)
   await passTo(115)
   expectedConsole.push(/500/)
-  breakPlays(operator)
+  breakNext(operator, PLAYS)
   await outcomeButton(page).click()
   await answer(page, 'Servizio non disponibile.')
   await outcomeButton(page).click()
@@ -136,22 +136,24 @@ test('a show that was left makes no sound and asks for nothing', async ({ page, 
   await button(show(page), 'Indietro').click()
   await expectHome(page)
   await passTo(310)
-  const asked = operator.requests.list('raccolteFrequentiV2').map(({ body }) => body)
+  const asked = operator.requests.list(DRAWS).map(({ body }) => body)
   const next = { progressivoGiornaliero: draw.progressivoGiornaliero + 1 }
   expect(asked).not.toContainEqual(expect.objectContaining(next))
 })
 
-test('a player whose plays do not come is not told that he has none', async ({
+test('what is lost at the time of a draw comes with the next try, without a message', async ({
   page,
   operator,
   expectedConsole,
 }) => {
   expectedConsole.push(/500/)
   const { passTo } = await openShow(page, operator, -10)
-  breakPlays(operator)
+  breakNext(operator, DRAWS)
+  breakNext(operator, PLAYS)
   await passTo(1)
-  await answer(page, 'Servizio non disponibile.')
-  await passTo(6)
+  await expect(show(page)).toContainText('Connessione in corso')
+  await passTo(12)
   await expect(show(page)).toContainText('° Numero estratto')
-  await expect(show(page)).not.toContainText(/gioca/i)
+  await expect(show(page)).toContainText('Giocata 1 di 3 per questa estrazione')
+  await expect(message(page)).toHaveCount(0)
 })

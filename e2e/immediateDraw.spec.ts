@@ -106,11 +106,8 @@ test('draws that do not come are no loss, and come with the next try', async ({
   operator.fail(DRAWS, { kind: 'status', status: 500 })
   await openShow()
   await answer(page, 'Servizio non disponibile.')
-  await expect(show(page)).toHaveText('Estrazione Immediata')
-  await button(show(page), 'Indietro').click()
-  await expectHome(page)
-
-  await openShow()
+  await expectAccessible(page)
+  await button(show(page), 'Riprova').click()
   await expect(show(page)).toContainText('Giocata 1 di 3')
   await button(show(page), 'Successiva').click()
   await expect(show(page)).toContainText('Giocata 2 di 3')

@@ -173,6 +173,17 @@ describe('the five-minute countdown', () => {
     expect(model()).toMatchObject({ visible: false, timeSecondCountDown: 0 })
   })
 
+  it('shows the last draw of the day before until the first one is held', async () => {
+    await startAt('2025-12-02T00:02:00')
+    const asked = requests.find(({ file }) => file === 'raccolteFrequentiV2.json')
+    expect(asked?.body).toEqual({
+      dataEstrazione: at('2025-12-01T00:00:00'),
+      numeroRaccolte: 1,
+      progressivoGiornaliero: 288,
+    })
+    expect(model().listExtrations).toMatchObject([{ progressivoGiornaliero: 288 }])
+  })
+
   it.each([
     ['17:59:00', 60, false, false],
     ['17:59:00', 61, true, false],

@@ -16,7 +16,10 @@ it('starts anew when its countdown stood still, and asks for nothing under a gam
     dataRaccolta: Date.parse('2025-12-04T00:00+01:00'),
     progressivoGiornaliero: 1,
   }
-  const answers = { prossimaRaccolta: word('NESSUNA_RACCOLTA') }
+  const answers = {
+    prossimaRaccolta: word('NESSUNA_RACCOLTA'),
+    raccolteFrequenti: ok({ raccolteFrequenti: [] }),
+  }
   replaceNetwork(answers)
   const show = mount(estrazioneFrequente, { props, attachTo: document.body })
   onTestFinished(() => {
@@ -50,5 +53,48 @@ it('starts anew when its countdown stood still, and asks for nothing under a gam
   await settle()
   expect(restarts()).toBe(2)
 
+  show.unmount()
+})
+
+it('goes on with a draw after an interruption, unless the next one has been held meanwhile', async () => {
+  vi.useFakeTimers()
+  const answers = {
+    prossimaRaccolta: ok({
+      secondiProssimaRaccoltaFrequente: 0,
+      dataRaccolta: Date.parse('2025-12-04T00:00+01:00'),
+      progressivoGiornaliero: 7,
+    }),
+    raccolteFrequenti: ok({
+      raccolteFrequenti: [
+        {
+          progressivoGiornaliero: 7,
+          numeri: [7, 3, 90],
+          numeriDaEstrarre: [3, 90],
+          numeroSpecialeEstratto: 7,
+          doppioOroEstratto: 3,
+        },
+      ],
+    }),
+  }
+  replaceNetwork(answers)
+  const show = mount(estrazioneFrequente, { props, attachTo: document.body })
+  onTestFinished(() => {
+    Object.assign(appState, { visibilityState: true })
+  })
+  const isOn = () => show.text().includes('Non hai giocato per questa estrazione')
+  const interrupt = async (minutes: number) => {
+    Object.assign(appState, { visibilityState: false })
+    await settle()
+    vi.setSystemTime(Date.now() + minutes * 60_000) // no timer runs meanwhile
+    Object.assign(appState, { visibilityState: true })
+    await settle()
+  }
+
+  await settle(100)
+  await interrupt(4)
+  expect(isOn()).toBe(true)
+  answers.prossimaRaccolta = word('NESSUNA_RACCOLTA')
+  await interrupt(6)
+  expect(isOn()).toBe(false)
   show.unmount()
 })

@@ -116,7 +116,14 @@ describe('texts', () => {
       "Vedi qui l'estrazione tra00:05",
       'Qui tra 5 secondi',
     ],
-    ['at zero', { timeSecondCountDown: 0 }, false, 'Estrazione in corso', "Segui l'estrazione"],
+    [
+      'at zero',
+      { timeSecondCountDown: 0, visible: true },
+      false,
+      'Estrazione in corso',
+      "Segui l'estrazione",
+    ],
+    ['at zero, cut off', { timeSecondCountDown: 0, visible: false }, false, '', 'Segui'],
   ])('10eMarbo %s', async (state, model, isOpen, head, follow) => {
     const listExtrations = state === 'before any data' ? null : [FREQUENT_DRAW]
     Object.assign(COUNTDOWN_FREQUENTE, model, { listExtrations })
@@ -125,7 +132,8 @@ describe('texts', () => {
     expect(textOf('footer .btn')).toContain(follow)
     expect(textOf('footer')).not.toContain('null')
     // The old numbers would pass for those of the draw that is on.
-    expect(mounted.text().includes('190')).toBe(Boolean(model.timeSecondCountDown))
+    const hasNumbers = state !== 'before any data' && head !== 'Estrazione in corso'
+    expect(mounted.text().includes('190')).toBe(hasNumbers)
   })
 
   it.each([
@@ -202,7 +210,7 @@ it.each([
   expect(server).toHaveBeenCalledTimes(2)
 })
 
-it('takes no empty answer for a Marbo draw: it asks again, or keeps the one it has', async () => {
+it('takes no empty answer for a Marbo draw: it keeps the one it has, and asks again', async () => {
   const answerEmptyOnce = () => server.mockResolvedValueOnce(Response.json({ esito: 'OK' }))
   CLIENT.endNewIDRetailer = true
   NEXT_EXTRACTION_MARBO.date = 'stasera'
@@ -218,6 +226,12 @@ it('takes no empty answer for a Marbo draw: it asks again, or keeps the one it h
   await flushPromises()
   expect(server).toHaveBeenCalledTimes(3)
   expect(mounted.text()).toContain('04/12')
+
+  for (const second of [20, 30]) {
+    appState.timeStampServer = toDateTime(NOON + second * 1000)
+    await flushPromises()
+    expect(server).toHaveBeenCalledTimes(4)
+  }
 })
 
 it('asks for the Marbo draw again when the next one moves on, and links its bulletin', async () => {

@@ -11,6 +11,7 @@ import {
   type ServerKey,
   type SpecialDrawHours,
 } from './drawAnswers'
+import { drawBefore } from './drawBefore'
 import { Question } from './Question'
 import { runningClock } from './runningClock'
 import { startWithSession } from './startWithSession'
@@ -81,17 +82,19 @@ class CountdownFrequenteController {
       const isOtherDraw = next.drawNumber !== model.progressivoGiornaliero
       model.dataRaccolta = next.drawDay
       model.progressivoGiornaliero = next.drawNumber
-      if (isOtherDraw && next.drawNumber > 1) {
-        model.special = false
-        this.lastDraw.ask()
-        this.specialHours.ask()
-      }
+      if (!isOtherDraw) return
+      model.special = false
+      this.lastDraw.ask()
+      this.specialHours.ask()
     },
   )
 
   private readonly lastDraw = new Question(
     `${NAME} last draw`,
-    () => this.fetchDraws(Number(this.model.progressivoGiornaliero) - 1),
+    () => {
+      const { dataRaccolta, progressivoGiornaliero } = this.model
+      return fetchDraw(drawBefore(dataRaccolta, Number(progressivoGiornaliero)))
+    },
     (draws) => {
       if (!draws?.[0]?.numeri.length) return this.settings.lastDrawRetrySeconds
       for (const { numeri } of draws) numeri.sort((one, other) => one - other)
@@ -117,7 +120,8 @@ class CountdownFrequenteController {
     () => {
       this.specialDrawAttempts += 1
       this.model.special = false
-      return this.fetchDraws(Number(this.model.progressivoGiornaliero))
+      const { dataRaccolta, progressivoGiornaliero } = this.model
+      return fetchDraw({ dataEstrazione: dataRaccolta, progressivoGiornaliero })
     },
     (draws) => {
       const draw = draws?.[0]
@@ -158,16 +162,11 @@ class CountdownFrequenteController {
     model.HHComing = isEnabled && now > comingFromMs && now < fromMs
     if (!model.happyHour) model.special = false
   }
+}
 
-  private async fetchDraws(drawNumber: number): Promise<FrequentDraw[]> {
-    return readFrequentDraws(
-      await askGameService(DIECIEMARBO.RACCOLTE_FREQUENTI, {
-        dataEstrazione: this.model.dataRaccolta,
-        numeroRaccolte: 1,
-        progressivoGiornaliero: drawNumber,
-      }),
-    )
-  }
+async function fetchDraw(draw: object): Promise<FrequentDraw[]> {
+  const { RACCOLTE_FREQUENTI } = DIECIEMARBO
+  return readFrequentDraws(await askGameService(RACCOLTE_FREQUENTI, { ...draw, numeroRaccolte: 1 }))
 }
 
 function readSettings() {

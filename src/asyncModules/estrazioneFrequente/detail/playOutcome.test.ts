@@ -24,6 +24,12 @@ it.each([
     { title: 'Complimenti!', text: 'hai vinto', amount: '1.234,56 €', isWin: true },
     'VINCENTE',
   ],
+  [
+    'a win whose amount is not told',
+    { esitoGiocata: 'VINCENTE' },
+    { title: 'Complimenti!', text: 'hai vinto', isWin: true },
+    'VINCENTE',
+  ],
   ['a loss', { esitoGiocata: 'PERDENTE' }, { title: 'Giocata non vincente' }, 'PERDENTE'],
   [
     'a word that we do not know',

@@ -53,7 +53,7 @@ export function outcomeOf(play: ShownPlay) {
       return {
         title,
         text: 'hai vinto',
-        amount: `${toEuro(play.importoVincitaNetto)} €`,
+        amount: play.importoVincitaNetto > 0 ? `${toEuro(play.importoVincitaNetto)} €` : undefined,
         isWin: true,
       }
     case 'PERDENTE':

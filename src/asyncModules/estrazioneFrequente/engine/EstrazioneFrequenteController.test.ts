@@ -98,7 +98,6 @@ describe('a round of the show', () => {
   })
 
   it.each([
-    ['with nothing left to reveal', { numeriDaEstrarre: [] }],
     ['of another number', { progressivoGiornaliero: 227 }],
     ['whose Zevoro Rez is not among its numbers', { numeroSpecialeEstratto: 8 }],
     ['whose Vudeva Riv is not among its numbers', { doppioOroEstratto: 8 }],
@@ -107,34 +106,53 @@ describe('a round of the show', () => {
     answers[DRAWS] = drawn(members)
     await enter()
     await settle(59_000)
-    expect([sentTo(DRAWS).length, sentTo(NEXT).length]).toEqual([20, 1])
+    expect([sentTo(DRAWS).length, sentTo(NEXT).length]).toEqual([21, 1]) // one for the last draws
     answers[NEXT] = next(200, 229)
     await settle(1000)
-    expect([sentTo(DRAWS).length, sentTo(NEXT).length]).toEqual([22, 2]) // one for the last draws
+    expect([sentTo(DRAWS).length, sentTo(NEXT).length]).toEqual([23, 2])
     expect(model.stateGame).toBe('CORE:STATE_COUNT_DOWN')
   })
 
-  it('asks again every five seconds while there is no next draw', async () => {
-    answers[NEXT] = word('NESSUNA_RACCOLTA')
+  it('goes on to the next draw when the awaited one ran without it, and renews the last draws', async () => {
+    answers[NEXT] = next(0)
+    answers[DRAWS] = drawn({ numeri: [], numeriDaEstrarre: [] })
     await enter()
-    await settle(4999)
-    expect([sentTo(NEXT).length, model.stateGame]).toEqual([1, 'CORE:STATE_WAITING'])
-    answers[NEXT] = next(9)
-    await settle(1)
+    expect(model.stateGame).toBe('CORE:STATE_WAITING_EXTRACTION')
+    answers[DRAWS] = drawn({ numeriDaEstrarre: [] })
+    answers[NEXT] = next(100, 229)
+    await settle(6000)
     expect(model.stateGame).toBe('CORE:STATE_COUNT_DOWN')
+    expect(model.listExtrations).toMatchObject([
+      { progressivoGiornaliero: 228, numeri: [7, 3, 90] },
+    ])
+  })
+
+  it('does not flood a server that goes on naming a draw that is over', async () => {
+    answers[NEXT] = next(0)
+    answers[DRAWS] = drawn({ numeriDaEstrarre: [] })
+    await enter()
+    await settle(30_000)
+    expect(sentTo(NEXT)).toHaveLength(11)
   })
 
   it.each([
-    ['the next draw', NEXT, 'CORE:STATE_WAITING'],
-    ['the first numbers', DRAWS, 'CORE:STATE_COUNT_DOWN'],
-  ])('tells a failure of %s and stays where it is', async (_case, service, state) => {
-    expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
-    answers[NEXT] = next(1, 1)
-    answers[service] = service === DRAWS ? ok({ raccolteFrequenti: [] }) : REFUSED
+    ['no next draw', NEXT, word('NESSUNA_RACCOLTA')],
+    ['no answer about the next draw', NEXT, CUT],
+    ['no answer about the numbers', DRAWS, CUT],
+  ])('is connecting while there is %s, and goes on by itself', async (_case, service, answer) => {
+    if (answer === CUT) expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
+    answers[NEXT] = next(0)
+    const good = answers[service]
+    answers[service] = answer
     await enter()
-    await settle(60_000)
-    expect(model.stateGame).toBe(state)
-    expect(box.history.map(({ message }) => message?.cod)).toEqual([219])
+    for (let minute = 0; minute < 3; minute += 1) {
+      expect(model.stateGame).toBe('CORE:STATE_WAITING')
+      await settle(60_000)
+    }
+    answers[service] = good
+    await settle(5000)
+    expect(model.stateGame).toBe('CORE:STATE_START_EXTRACTION')
+    expect(box.history).toEqual([])
   })
 })
 
@@ -144,26 +162,24 @@ describe('the plays on the awaited draw', () => {
     ['an empty list', plays(228, []), false],
     ['those of another draw', plays(227), false],
     ['a word that says nothing', word('ATTENDERE'), undefined],
+    ['a lost answer', CUT, undefined],
   ])('are not shown after %s', async (_case, answer, hasPlayed) => {
+    if (answer === CUT) expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
     answers[NEXT] = next(0, 228)
     answers[PLAYS] = answer
     await enter()
     expect(model).toMatchObject({ clientHasPlayed: hasPlayed, clientListPlay: null })
-  })
-
-  it('stay unknown after a failure, and the draw goes on', async () => {
-    expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
-    answers[NEXT] = next(0)
-    answers[PLAYS] = CUT
-    await enter()
-    expect(model.clientHasPlayed).toBeUndefined()
     expect(model.stateGame).toBe('CORE:STATE_START_EXTRACTION')
+
+    answers[PLAYS] = plays()
+    await settle(5000)
+    expect(model.clientHasPlayed).toBe(hasPlayed ?? true) // what is unknown is asked for again
   })
 
   it('are not shown on the draw after it', async () => {
     expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
     answers[NEXT] = next(0)
-    answers[DRAWS] = drawn({ numeriDaEstrarre: [] })
+    answers[DRAWS] = drawn({ progressivoGiornaliero: 227 })
     await enter()
     expect(model.clientListPlay).not.toBeNull()
     answers[NEXT] = next(0, 229)
@@ -172,21 +188,21 @@ describe('the plays on the awaited draw', () => {
     expect(model).toMatchObject({ currentExtrationNumber: 229, clientListPlay: null })
   })
 
-  it('fail in silence under a game', async () => {
-    expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
-    onTestFinished(() => showLayer(LAYERS.MAIN))
-    answers[NEXT] = next(0)
-    answers[PLAYS] = REFUSED
-    showLayer(LAYERS.STACK)
-    await enter()
-    expect(box.history).toEqual([])
-  })
-
-  it('are not asked for a guest', async () => {
+  it('are asked for once the player has logged in, as long as the show lasts', async () => {
     CLIENT.logged = false
     answers[NEXT] = next(0)
     await enter()
     expect(sentTo(PLAYS)).toEqual([])
+    CLIENT.logged = true
+    await settle()
+    expect(model.clientListPlay?.giocateFrequenti).toMatchObject([{ scontrino: 'A1' }])
+
+    stop()
+    CLIENT.logged = false
+    await settle()
+    CLIENT.logged = true
+    await settle()
+    expect(sentTo(PLAYS)).toHaveLength(1)
   })
 
   it.each([
@@ -202,6 +218,12 @@ describe('the plays on the awaited draw', () => {
     const record = take.mock.lastCall?.[0] as typeof model.clientListPlay
     expect(record?.giocateFrequenti.map(({ scontrino }) => scontrino)).toEqual(ids)
     expect([take.mock.calls.length, box.history.length]).toEqual([1, messages])
+
+    onTestFinished(() => showLayer(LAYERS.MAIN))
+    showLayer(LAYERS.STACK) // over a game the message would be taken for a failed purchase
+    EBUS.emit(SHOW_EVENTS.viewEmit_getDetailsListPlayEstrazioneFrequente, {}, take)
+    await settle()
+    expect([take.mock.calls.length, box.history.length]).toEqual([2, messages])
   })
 })
 
@@ -220,13 +242,14 @@ it.each([
 
 describe('what comes late', () => {
   it('changes and tells nothing in the next round', async () => {
-    let refuse = () => {}
+    const pending: ((answer: object) => void)[] = []
     answers[NEXT] = next(0, 1)
-    answers[DRAWS] = () => new Promise((resolve) => (refuse = () => resolve(REFUSED)))
+    answers[DRAWS] = () => new Promise((resolve) => pending.push(resolve))
     await enter()
     answers[NEXT] = next(100, 1)
+    answers[DRAWS] = drawn()
     await enter()
-    refuse()
+    for (const answer of pending) answer(REFUSED)
     await settle()
     expect(model.stateGame).toBe('CORE:STATE_COUNT_DOWN')
     expect(box.history).toEqual([])
@@ -265,7 +288,8 @@ describe('with the operator’s draws', () => {
     await settle(120_000)
     await enter()
     expect(shown()).toEqual([1, 'CORE:STATE_COUNT_DOWN', 176])
-    expect(model.listExtrations).toBeNull()
+    const last = model.listExtrations?.map((draw) => draw.progressivoGiornaliero)
+    expect(last).toEqual([288, 287])
   })
 
   it.each([

@@ -1,4 +1,8 @@
+import { watch } from 'vue'
+import { appState } from '@/appState'
+import { LAYERS } from '@/core/constants'
 import type { PresentedDraw, readFrequentCountdown } from '@/core/draws/drawAnswers'
+import { drawBefore } from '@/core/draws/drawBefore'
 import { runningClock } from '@/core/draws/runningClock'
 import type { EventBusControl } from '@/core/events/EventBus'
 import { logInfo } from '@/core/Logger'
@@ -23,8 +27,6 @@ type NextGame = ReturnType<typeof readFrequentCountdown>
  */
 export class EstrazioneFrequenteController {
   private tick: ReturnType<typeof setInterval> | undefined
-  /** Before the same question is asked again. */
-  private pause: ReturnType<typeof setTimeout> | undefined
   private secondsLeft = () => 0
   private polls = 0
   private pollPauseMs = 0
@@ -46,19 +48,19 @@ export class EstrazioneFrequenteController {
     EBUS.on('ESTRAZIONEFREQUENTE-STOP', () => this.stop())
     EBUS.on(
       'ESTRAZIONEFREQUENTE-GET-NEXT-GAME|SERVICE-MODULE-getNextGame',
-      accepted((next: NextGame | null) => this._responseNextGame_(next)),
+      orNothing((next?: NextGame | null) => this._responseNextGame_(next)),
     )
     EBUS.on(
       'ESTRAZIONEFREQUENTE-GET-CLIENT-LIST-PLAY|SERVICE-MODULE-getClientListPlay',
-      accepted((plays?: FrequentPlays | null) => this._responseClientListPlay_(plays)),
+      orNothing((plays?: FrequentPlays | null) => this._responseClientListPlay_(plays)),
     )
     EBUS.on(
       'ESTRAZIONEFREQUENTE-GET-CURRENT-EXTRACTION|SERVICE-MODULE-getCurrentExtraction',
-      accepted((draws: PresentedDraw[]) => this._responseCurrentExtraction_(draws)),
+      orNothing((draws?: PresentedDraw[]) => this._responseCurrentExtraction_(draws)),
     )
     EBUS.on(
       'ESTRAZIONEFREQUENTE-GET-LAST-LIST-EXTRATIONS|SERVICE-MODULE-getLastListExtractionS',
-      accepted((draws: PresentedDraw[]) => this._responseLastListExtractions_(draws)),
+      orNothing((draws?: PresentedDraw[]) => this._responseLastListExtractions_(draws)),
     )
     EBUS.on(
       `${SHOW_EVENTS.viewEmit_getDetailsListPlayEstrazioneFrequente}|SERVICE-MODULE-getClientListPlay`,
@@ -73,7 +75,6 @@ export class EstrazioneFrequenteController {
 
   private _enter_(): void {
     logInfo(LOG, 'enter')
-    this.stop()
     const document = storedConfiguration()
     const pauseSeconds = numberSetting(document, 'wait_number_frequente_polling_interval', 3)
     this.pollPauseMs = pauseSeconds * 1000
@@ -103,23 +104,23 @@ export class EstrazioneFrequenteController {
 
   private stop(): void {
     clearInterval(this.tick)
-    clearTimeout(this.pause)
     this.cycle.end()
   }
 
   private askNextGame(): void {
+    this.stop()
     EBUS.emit('ESTRAZIONEFREQUENTE-GET-NEXT-GAME')
   }
 
-  private _responseNextGame_(next: NextGame | null): void {
-    const { model } = this
-    clearInterval(this.tick)
-    if (!next) {
-      logInfo(LOG, 'there is no next draw yet')
-      this.pause = setTimeout(() => this.askNextGame(), RETRY_MS)
-      return
-    }
+  private askNextGameLater(pauseMs: number): void {
+    this.model.stateGame = states.WAITING
+    this.cycle.later(() => this.askNextGame(), pauseMs)
+  }
 
+  private _responseNextGame_(next: NextGame | null | undefined): void {
+    if (!next) return this.askNextGameLater(RETRY_MS)
+
+    const { model } = this
     this.polls = 0
     const passedMs = runningClock(0)
     this.secondsLeft = () => Math.max(0, next.seconds - passedMs() / 1000)
@@ -129,7 +130,7 @@ export class EstrazioneFrequenteController {
     // Those on the draw before, which could not be shown.
     model.clientListPlay = null
     model.clientHasPlayed = undefined
-    if (!model.listExtrations && next.drawNumber > 1) this.askLastDraws(next.drawNumber - 1)
+    this.askLastDraws()
 
     if (model.timeSecondCountDown > 0) {
       this.tick = setInterval(() => {
@@ -140,10 +141,12 @@ export class EstrazioneFrequenteController {
     this._checkStateCounDown_()
   }
 
-  private askLastDraws(progressivoGiornaliero: number): void {
-    const dataEstrazione = this.model.currentExtrationDate
-    const draws = { dataEstrazione, numeroRaccolte: 2, progressivoGiornaliero }
-    EBUS.emit('ESTRAZIONEFREQUENTE-GET-LAST-LIST-EXTRATIONS', draws)
+  private askLastDraws(): void {
+    const { currentExtrationDate, currentExtrationNumber } = this.model
+    EBUS.emit('ESTRAZIONEFREQUENTE-GET-LAST-LIST-EXTRATIONS', {
+      ...drawBefore(currentExtrationDate, Number(currentExtrationNumber)),
+      numeroRaccolte: 2,
+    })
   }
 
   private _checkStateCounDown_(): void {
@@ -153,13 +156,22 @@ export class EstrazioneFrequenteController {
       return
     }
     clearInterval(this.tick)
-    if (CLIENT.logged) {
-      EBUS.emit('ESTRAZIONEFREQUENTE-GET-CLIENT-LIST-PLAY', {
-        dataRaccoltaFrequente: model.currentExtrationDate,
-        progressivoGiornaliero: model.currentExtrationNumber,
-      })
-    }
+    // The login can also come during the draw.
+    const unwatch = watch(
+      () => CLIENT.logged,
+      () => this.askPlays(),
+      { immediate: true },
+    )
+    this.cycle.signal.addEventListener('abort', unwatch)
     this.askCurrentDraw()
+  }
+
+  private askPlays(): void {
+    if (!CLIENT.logged) return
+    EBUS.emit('ESTRAZIONEFREQUENTE-GET-CLIENT-LIST-PLAY', {
+      dataRaccoltaFrequente: this.model.currentExtrationDate,
+      progressivoGiornaliero: this.model.currentExtrationNumber,
+    })
   }
 
   private askCurrentDraw(): void {
@@ -172,23 +184,25 @@ export class EstrazioneFrequenteController {
 
   /** It may come before the draw or during it. */
   private _responseClientListPlay_(plays: FrequentPlays | null | undefined): void {
-    if (plays === undefined) return
+    if (plays === undefined) return this.cycle.later(() => this.askPlays(), RETRY_MS)
     const { model } = this
     const drawNumber = plays?.raccoltaFrequente.progressivoGiornaliero
     model.clientHasPlayed = drawNumber === model.currentExtrationNumber
     model.clientListPlay = model.clientHasPlayed ? plays : null
   }
 
-  private _responseCurrentExtraction_(draws: PresentedDraw[]): void {
+  private _responseCurrentExtraction_(draws: PresentedDraw[] | undefined): void {
     const { model } = this
-    const [draw] = draws
+    const draw = draws?.[0]
     if (draw && this._checkParameterCurrentExtration(draw)) {
       model.currentExtration = draw
-      model.listExtrations = draws
+      model.listExtrations = [draw]
       model.stateGame = states.START_EXTRACTION
+    } else if (draw && this.isOver(draw)) {
+      this.askNextGameLater(this.pollPauseMs) // not at once: the server may go on naming this one
     } else if (this.polls < this.pollLimit) {
-      model.stateGame = states.WAITING_EXTRACTION
-      this.pause = setTimeout(() => {
+      model.stateGame = draws ? states.WAITING_EXTRACTION : states.WAITING
+      this.cycle.later(() => {
         this.polls += 1
         this.askCurrentDraw()
       }, this.pollPauseMs)
@@ -208,8 +222,15 @@ export class EstrazioneFrequenteController {
     )
   }
 
-  private _responseLastListExtractions_(draws: PresentedDraw[]): void {
-    this.model.listExtrations = draws
+  /** It ran while the app was away, or without a connection. */
+  private isOver({ progressivoGiornaliero, numeri, numeriDaEstrarre }: PresentedDraw): boolean {
+    const isAwaited = progressivoGiornaliero === this.model.currentExtrationNumber
+    return isAwaited && numeri.length > 0 && numeriDaEstrarre.length === 0
+  }
+
+  private _responseLastListExtractions_(draws: PresentedDraw[] | undefined): void {
+    if (draws) this.model.listExtrations = draws
+    else this.cycle.later(() => this.askLastDraws(), RETRY_MS)
   }
 
   /** The detail gets the plays; after a failure, nothing. It is offered only to those who have plays. */
@@ -217,15 +238,18 @@ export class EstrazioneFrequenteController {
     plays: FrequentPlays | null | undefined,
     { callback, error }: EventBusControl,
   ): void {
-    if (error) return callback?.()
-    if (!plays) showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
-    callback?.(plays ?? undefined)
+    const answer = (!error && plays) || undefined
+    // Over a game it would be taken for a failed purchase.
+    const isCovered = appState.routingLayer === LAYERS.STACK
+    if (!answer && !isCovered) showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
+    callback?.(answer)
   }
 }
 
-/** After a failure the cycle stays where it was. */
-function accepted<Answer>(take: (answer: Answer) => void) {
-  return (answer: Answer, { error }: EventBusControl) => {
-    if (!error) take(answer)
-  }
+/**
+ * What a failure means to the cycle: nothing has come yet, so the same is asked again after a while.
+ * As long as the show can't go on without it, it says that it is connecting.
+ */
+function orNothing<Answer>(take: (answer?: Answer) => void) {
+  return (answer: Answer, { error }: EventBusControl) => take(error ? undefined : answer)
 }

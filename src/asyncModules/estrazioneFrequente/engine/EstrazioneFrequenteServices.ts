@@ -1,12 +1,8 @@
-import { appState } from '@/appState'
-import { LAYERS } from '@/core/constants'
 import { readAccepted, readFrequentCountdown, readFrequentDraws } from '@/core/draws/drawAnswers'
 import { untilAborted } from '@/core/draws/untilAborted'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { askGameService } from '@/core/http/askGameService'
 import { logInfo } from '@/core/Logger'
-import { showMessage } from '@/core/messageRequests'
-import { ZEVO_MESSAGES } from '@/core/messages'
 import { fillPlaceholders } from '@/core/messages/fillPlaceholders'
 import { whileWaiting } from '@/core/waiting'
 import type { Next } from '@/services/games/engine/moduleCommand'
@@ -17,7 +13,7 @@ import type { ShowCycle } from './ShowCycle'
 const LOG = '[core] ESTRAZIONE-FREQUENTE-SERVICES-MODULE'
 const { DIECIEMARBO } = ZEVO_SERVICES
 
-/** The requests of the show, as steps of its bus. They tell the player of a failure themselves. */
+/** The requests of the show, as steps of its bus. */
 export class EstrazioneFrequenteServices {
   constructor(private readonly cycle: ShowCycle) {}
 
@@ -42,7 +38,7 @@ export class EstrazioneFrequenteServices {
     readFrequentPlays,
   )
 
-  private readonly _getCurrentExtraction_ = this.request(askDraws, readCurrentExtraction)
+  private readonly _getCurrentExtraction_ = this.request(askDraws, readFrequentDraws)
 
   private readonly _getLastListExtractions_ = this.request(askDraws, readFrequentDraws)
 
@@ -58,9 +54,6 @@ export class EstrazioneFrequenteServices {
       } catch (error) {
         if (signal.aborted) return
         console.warn(LOG, error)
-        // Over a game it would be taken for a failed purchase.
-        const isCovered = appState.routingLayer === LAYERS.STACK
-        if (!isCovered) showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
         fail()
       }
     }
@@ -88,10 +81,4 @@ const fresh = (address: string) => `${address}?_=${Date.now()}`
 /** Null while the server knows of no next draw. */
 function readNextGame(answer: unknown) {
   return readAccepted(answer).messaggio ? null : readFrequentCountdown(answer)
-}
-
-function readCurrentExtraction(answer: unknown) {
-  const draws = readFrequentDraws(answer)
-  if (draws.length === 0) throw new TypeError('raccolteFrequenti holds no draw')
-  return draws
 }

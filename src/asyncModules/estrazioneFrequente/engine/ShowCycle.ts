@@ -1,13 +1,24 @@
-/** The present round of the show. What was asked in an earlier one has no effect any more. */
+/** The present round of the show. What was asked or planned in an earlier one has no effect any more. */
 export class ShowCycle {
   private round = new AbortController()
+  private readonly planned = new Set<ReturnType<typeof setTimeout>>()
 
   get signal(): AbortSignal {
     return this.round.signal
   }
 
+  later(work: () => void, pauseMs: number): void {
+    const timer = setTimeout(() => {
+      this.planned.delete(timer)
+      work()
+    }, pauseMs)
+    this.planned.add(timer)
+  }
+
   end(): void {
     this.round.abort()
     this.round = new AbortController()
+    this.planned.forEach(clearTimeout)
+    this.planned.clear()
   }
 }
