@@ -1,7 +1,14 @@
-import { execFileSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
+import { commandPath, installDebian } from './debianPackages.mjs'
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome']
+/** The first one draws no window of its own, which spares the tests half of the processor's time. */
+const NAMES = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome-stable',
+  'google-chrome',
+]
 
 /** The browser for the tests: CHROMIUM_PATH, or the first one on the PATH; installed when we may. */
 export function findBrowser() {
@@ -10,34 +17,15 @@ export function findBrowser() {
     if (existsSync(named)) return named
     throw new Error(`CHROMIUM_PATH names no file: ${named}`)
   }
-  const found = onPath()
+  const found = firstOnPath() ?? (installDebian(NAMES[0]) ? firstOnPath() : undefined)
   if (found) return found
-
-  if (process.getuid?.() === 0 && has('apt-get')) {
-    console.log('Installing chromium …')
-    execFileSync('apt-get', ['update', '-qq'], { stdio: 'inherit' })
-    execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], {
-      stdio: ['ignore', 'ignore', 'inherit'],
-      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-    })
-    const installed = onPath()
-    if (installed) return installed
-  }
   throw new Error('The browser tests need Chromium: install it, or name one in CHROMIUM_PATH.')
 }
 
-function onPath() {
+function firstOnPath() {
   for (const name of NAMES) {
-    const path = has(name)
+    const path = commandPath(name)
     if (path) return path
   }
   return undefined
-}
-
-function has(command) {
-  try {
-    return execFileSync('sh', ['-c', `command -v ${command}`], { encoding: 'utf8' }).trim()
-  } catch {
-    return undefined
-  }
 }

@@ -259,7 +259,9 @@ describe('after a failed validation', () => {
     })
     expectConsole('warn', /HttpFailure/)
     const openPage = vi.spyOn(platform.systemBrowser, 'open').mockImplementation(() => {})
-    stops.push(subscribe(PUBLIC_EVENTS_ZEVO.GLOBAL.login_page_url_reseller_logged, openPage))
+    stops.push(
+      subscribe(PUBLIC_EVENTS_ZEVO.GLOBAL.login_page_url_reseller_logged, () => openPage('')),
+    )
     await retailerValidate()
     logInOnPlatforms()
     const page_urls = { scadenzaDocumento: { blocking: 'https://r/1', no_blocking: 'https://r/2' } }
