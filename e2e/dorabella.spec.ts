@@ -265,6 +265,7 @@ test('a favourite is replayed straight to its summary, and its card in the cart 
   operator,
 }) => {
   test.slow()
+  const nextDraw = step(page).getByText('prossima estrazione')
   async function handOver() {
     await press(page, 'PUNTO VENDITA')
     await expectStep(page, 'booked')
@@ -277,7 +278,9 @@ test('a favourite is replayed straight to its summary, and its card in the cart 
   await goOn(page).click()
   await press(page, 'Vedi tutte')
   await tick(page, 'EXTRA sulla giocata 2').check()
+  await expect(nextDraw).toContainText('oggi alle 13:00')
   await tick(page, 'Estrazione delle 20:30').check()
+  await expect(nextDraw).toBeHidden()
   await press(page, 'Più estrazioni')
   await confirmDorabella(page)
   await press(page, 'Salva in preferite')
@@ -295,6 +298,7 @@ test('a favourite is replayed straight to its summary, and its card in the cart 
   await expectStep(page, 'confirm')
   await expect(rows(step(page))).toHaveText([row(1, FIRST, 1), row(2, SECOND, 2)])
   await expect(step(page)).toContainText(/per 2 Estrazioni\s*delle Ore 20:30/)
+  await expect(nextDraw).toBeHidden()
   await expectTotal(page, '6,00')
   await expect(button(step(page), 'Salvata in preferite')).toBeVisible()
   await handOver()

@@ -46,11 +46,13 @@ async function openOptions(slots: number[][], ...entry: Parameters<typeof enterG
   await settle(3000) // for so long Vue's first app waits for the developer tools
 
   const box = (label: string) => host.get<HTMLInputElement>(`input[aria-label$="${label}"]`)
+  const stateOf = ({ checked, indeterminate }: HTMLInputElement) =>
+    indeterminate ? 'mixed' : Number(checked)
   return {
     ...engine,
     game,
     text: () => host.text().replace(/\s+/g, ' '),
-    ticks: () => host.findAll('input').map(({ element }) => Number(element.checked)),
+    ticks: () => host.findAll('input').map(({ element }) => stateOf(element)),
     async tick(label: string) {
       box(label).element.click()
       await settle()
@@ -70,8 +72,10 @@ it('shows the ticks and prices of the records, whoever has changed them', async 
   await press('Vedi tutte')
   await screen.tick('giocata 2')
   expect(screen.text()).toMatch(/1°12345730 ?1,00 €2°12345 ?2,00 €/)
-  expect(screen.ticks()).toEqual([1, 0, 1, 0, 0])
+  expect(screen.ticks()).toEqual(['mixed', 0, 1, 0, 0])
 
+  await screen.tick('tutte le giocate')
+  expect(screen.ticks()).toEqual([1, 1, 1, 0, 0])
   await screen.tick('tutte le giocate')
   await press('Più estrazioni')
   expect(screen.ticks()).toEqual([0, 0, 0, 1, 1])
@@ -106,6 +110,8 @@ describe('the subscriptions', () => {
     await press('Più estrazioni', 'Meno estrazioni')
     expect(screen.told()).toContain('deseleziona almeno uno')
     expect(screen.options.SubscriptionSelected).toBe(2)
+    await press('Più estrazioni', 'Numero di estrazioni', 'Nessun abbonamento')
+    expect(screen.options.SubscriptionSelected).toBe(3)
 
     await screen.tick('13:00')
     await press('Numero di estrazioni', '7')

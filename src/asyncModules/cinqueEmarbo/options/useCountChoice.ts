@@ -15,17 +15,18 @@ declare module '@/core/events/viewBus' {
 
 /** The ways to another count: the stepper, its list, and the answer to the message of a limit. */
 export function useCountChoice(options: Readonly<OptionsRecord>) {
-  /** The subscriptions cannot go lower: both times together are two draws. */
-  const disabledSubscription = computed(() => {
-    const hasBothDraws = options.primaEstrazioneSelected && options.secondaEstrazioneSelected
-    return (
-      options.SubscriptionSelected === 1 || (options.SubscriptionSelected === 2 && hasBothDraws)
-    )
-  })
+  /** Both times together are two draws. */
+  const hasBothDraws = computed(
+    () => options.primaEstrazioneSelected && options.secondaEstrazioneSelected,
+  )
+  /** The subscriptions cannot go lower. */
+  const disabledSubscription = computed(
+    () => options.SubscriptionSelected <= (hasBothDraws.value ? 2 : 1),
+  )
 
   function changeType(kind: CountKind, value: number): void {
     if (value < 1) return
-    if (value === 1 && disabledSubscription.value) {
+    if (value === 1 && (disabledSubscription.value || hasBothDraws.value)) {
       return tell(INFO_TEXTS.CINQUEEMARBO.INFO_ABBONAMENTI_DISABILITATI)
     }
     emitGame('viewEmit_5emarbo_Change_Multiple_Or_Subscription', { type: COUNT_TYPES[kind], value })

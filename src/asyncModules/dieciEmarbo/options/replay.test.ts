@@ -2,7 +2,8 @@ import { describe, expect, it } from 'vitest'
 import { showLayer } from '@/appState'
 import { LAYERS } from '@/core/constants'
 import { CUT, ok, settle, word } from '@/testing/gameNetwork'
-import { press } from '@/testing/gameScreens'
+import { hear, press } from '@/testing/gameScreens'
+import { postLogOn } from '../engine/testing'
 import type { DieciEMarboRoot } from '../root/useDieciEMarboRoot'
 import { openOptions } from './testing'
 
@@ -17,6 +18,8 @@ const CARD = {
     IMMEDIATA: { selezionata: false, numeroAbbonamenti: 5, importoOvertime: 200 },
   },
 }
+
+const everywhere = (limits: object) => ({ FREQUENTE: limits, MARBO: limits, IMMEDIATA: limits })
 
 /** The root offers a card for half a second. */
 const endReplay = () => settle(500)
@@ -62,6 +65,47 @@ describe('a replayed card', () => {
     await endReplay()
     expect(options.totalAmount).toBe((200 + 200 + 150) * (3 + 4))
     expect(sent('preconvalida')).toHaveLength(0)
+  })
+})
+
+describe('a card with an option that the operator has withdrawn', () => {
+  const gold = (numeroSpecialeAbilitato: boolean, doppioOroAbilitato: boolean) => ({
+    ...postLogOn(),
+    numeroSpecialeAbilitato,
+    doppioOroAbilitato,
+  })
+
+  it.each([
+    ['Vudeva Riv', gold(true, false), { doppioOro: true }, 3850],
+    ['Zevoro Rez', gold(false, true), { numeroSpeciale: true }, 3850],
+    ['GONG', postLogOn(everywhere({ gongAbilitato: false })), {}, 2450],
+    ['one draw', postLogOn({ MARBO: { giocoAbilitato: false } }), {}, 1650],
+  ])('is played without %s', async (_, postLogon, changes, totalAmount) => {
+    const { game, confirm, options } = await openOptions({ postLogon })
+    replay(game, changes)
+    await endReplay()
+    expect([options.totalAmount, confirm.visible]).toEqual([totalAmount, true])
+  })
+
+  it.each([
+    ['EXTRA', everywhere({ overtimeAbilitato: false }), "L'opzione EXTRA su 10eMarbo 5 Minuti"],
+    ['GONG on a draw', { MARBO: { gongAbilitato: false } }, "L'opzione Vure non è disponibile."],
+  ])('waits on the slip, and is told of %s', async (_, limits, text) => {
+    const { game, sent, told } = await openOptions({ postLogon: postLogOn(limits) })
+    replay(game)
+    await endReplay()
+    expect([game.visible, sent('preconvalida')]).toEqual([true, []])
+    expect(told()).toContain(text)
+  })
+
+  it('asks for another draw when its only one is withdrawn', async () => {
+    const withoutDraws = postLogOn(everywhere({ giocoAbilitato: false }))
+    const { game, sent } = await openOptions({ postLogon: withoutDraws })
+    const toasts = hear('TOAST-MESSAGE')
+    replay(game)
+    await endReplay()
+    expect([game.visible, toasts, sent('preconvalida')]).toEqual([true, [['SELECT_GAME']], []])
+    await settle(2000) // while the draws shake
   })
 })
 

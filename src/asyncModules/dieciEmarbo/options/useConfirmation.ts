@@ -11,7 +11,7 @@ declare module '@/core/events/viewBus' {
   }
 }
 
-/** The ways to the pre-validation: the player's, which checks the slip first, and a replay's. */
+/** The ways to the pre-validation: the player's, and that of a card to replay. */
 export function useConfirmation(game: DieciEMarboRoot) {
   const { options, state } = game.model
   const { lack, pointOut } = useMissingChoice()
@@ -35,8 +35,9 @@ export function useConfirmation(game: DieciEMarboRoot) {
   function confirmReplay(): void {
     clearTimeout(replayTimer)
     replayTimer = setTimeout(() => {
-      if (state.enabled && game.isShown) uncoveringOnError(confirm)
-      else game.confirmOpen()
+      const canPlay = state.enabled && game.isShown
+      if (!canPlay || !options.allDataConfirmed) game.confirmOpen()
+      if (canPlay) uncoveringOnError(checkAndConfirm)
     })
   }
 

@@ -111,7 +111,6 @@ describe('subscriptions and draws', () => {
     [true, ['PRIMA', 'SECONDA'], [true, true, 2]],
     [true, [2, '-PRIMA'], [false, true, 1]],
     [true, [3, '-PRIMA'], [false, true, 3]],
-    [true, [3, 1], [true, true, 1]],
     [false, [2], [false, false, 2]],
     [false, ['PRIMA', 'SECONDA'], [false, true, 1]],
   ])('with the first draw offered: %s, %j gives %j', async (abilitato2nDR, choices, expected) => {

@@ -117,6 +117,11 @@ export function newOptionsRecord(): OptionsRecord {
   }
 }
 
+/** The operator can withdraw a draw type. */
+export function offersDraw({ gamesParameters }: Readonly<OptionsRecord>, type: DrawType): boolean {
+  return gamesParameters === null || gamesParameters[type].giocoAbilitato
+}
+
 const EVENTS = PUBLIC_EVENTS_ZEVO.DIECI_E_MARBO
 
 /** Of each draw type: its fields in the record, and the names by which a screen changes them. */

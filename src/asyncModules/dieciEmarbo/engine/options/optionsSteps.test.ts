@@ -109,30 +109,52 @@ describe('the checks', () => {
   })
 })
 
+it('leaves Zevoro Rez behind Vudeva Riv only where it is offered', async () => {
+  const { options } = await enterGame({
+    postLogon: { ...postLogOn(), numeroSpecialeAbilitato: false },
+  })
+  fillSlip()
+  vudeva()
+  expect(options.totalAmount).toBe(600)
+  vudeva()
+  expect(options).toMatchObject({ specialNumber: false, totalAmount: 200 })
+})
+
 describe('EXTRA above the base stake', () => {
-  it.each([
-    ['FREQUENTE', 400],
-    ['MARBO', 500],
-  ] as const)('is refused, and lowered by the next check of %s', async (type, totalAmount) => {
+  it('is refused, and changes nothing', async () => {
     const game = await enterGame()
-    fillSlip(200, type)
+    fillSlip(200)
     extra(100)
     const answer = vi.fn()
     emitGame('viewEmit_10emarbo_ChangeAmountOvertime', 300, answer)
     expect([answer.mock.calls, game.box.shown?.message?.cod]).toEqual([[[false]], 409])
-    expect(game.options).toMatchObject({ amountOvertime: 300, allDataConfirmed: false })
-
-    emitGame('viewEmit_10emarbo_UpdateTotalAmount')
-    expect(game.box.shown?.message?.cod).toBe(410)
     expect(game.options).toMatchObject({
-      amountOvertime: 200,
-      totalAmount,
-      allDataConfirmed: false,
+      amountOvertime: 100,
+      totalAmount: 300,
+      allDataConfirmed: true,
     })
-
-    emitGame('viewEmit_10emarbo_UpdateTotalAmount')
-    expect(game.options).toMatchObject({ totalAmount: 400, allDataConfirmed: true })
   })
+
+  it.each([
+    [['FREQUENTE'], 200],
+    [['MARBO'], 200],
+    [['FREQUENTE', 'MARBO', 'IMMEDIATA'], 600],
+  ] as const)(
+    'is lowered with the stake of %j, which can be played at once',
+    async (types, total) => {
+      const game = await enterGame()
+      fillSlip(200, ...types)
+      extra(200)
+      const answer = vi.fn()
+      emitGame('viewEmit_10emarbo_ChangeAmount', 100, answer)
+      expect([answer.mock.calls, game.box.shown?.message?.cod]).toEqual([[[true]], 410])
+      expect(game.options).toMatchObject({
+        amountOvertime: 100,
+        totalAmount: total,
+        allDataConfirmed: true,
+      })
+    },
+  )
 
   it('is lowered with the stake while there is nothing to check', async () => {
     const game = await enterGame()

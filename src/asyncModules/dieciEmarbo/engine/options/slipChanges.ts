@@ -6,6 +6,7 @@ import { randomNumber } from '@/services/games/engine/numberGrid'
 import type { SavedSlip } from '../remoteFavorite/remoteFavoriteRecord'
 import {
   DRAW_OPTIONS,
+  offersDraw,
   type CountChange,
   type DrawTypeSelector,
   type OptionsRecord,
@@ -54,9 +55,12 @@ function setStake(options: OptionsRecord, cents: number): void {
   options.amountCent = cents % 100
 }
 
+/** A withdrawn draw type is never chosen: its tile is dimmed, and nobody could take it back. */
 export function _setGame_(options: OptionsRecord, selector: DrawTypeSelector): void {
-  const draw = Object.values(DRAW_OPTIONS).find(({ selectorOfType }) => selectorOfType === selector)
-  if (draw) options[draw.selected] = !options[draw.selected]
+  const type = DRAW_TYPES.find((one) => DRAW_OPTIONS[one].selectorOfType === selector)
+  if (!type) return
+  const { selected } = DRAW_OPTIONS[type]
+  options[selected] = !options[selected] && offersDraw(options, type)
 }
 
 export function _converTo_(options: OptionsRecord, onlyType: DrawType): void {
@@ -86,14 +90,18 @@ export function _changeMultipleSubscription_(options: OptionsRecord, change: Cou
   return false
 }
 
+// A card asks for its options by the same events as the player, also for those that are withdrawn.
+
 export function _changeSpecialNumber_(options: OptionsRecord): void {
   options.secondSpecialNumber = false
-  options.specialNumber = !options.specialNumber
+  options.specialNumber = !options.specialNumber && options.specialNumberEnabled
 }
 
+/** Vudeva Riv brings Zevoro Rez, and leaves it behind only where that is offered by itself. */
 export function _changeSecondSpecialNumber_(options: OptionsRecord): void {
-  options.secondSpecialNumber = !options.secondSpecialNumber
-  if (options.secondSpecialNumber) options.specialNumber = true
+  const hasVudevaRiv = !options.secondSpecialNumber && options.secondSpecialNumberEnabled
+  options.secondSpecialNumber = hasVudevaRiv
+  options.specialNumber = hasVudevaRiv || (options.specialNumber && options.specialNumberEnabled)
 }
 
 export function _changeOvertimeSelected_(options: OptionsRecord): void {
@@ -101,12 +109,13 @@ export function _changeOvertimeSelected_(options: OptionsRecord): void {
   options.amountOvertime = options.overtimeSelected ? options.minimoImportoOvertime : 0
 }
 
-/** False for more than the base stake. The amount stays all the same, until the next check. */
+/** False for more than the base stake: nothing has changed. */
 export function _ChangeAmountOvertime_(options: OptionsRecord, cents: number): boolean {
+  if (options.amount > 0 && cents > options.amount) {
+    return refuse(MESSAGES.ERRORE_MATCH_IMPORTO_OVERTIME_IMPORTO_BASE)
+  }
   options.amountOvertime = cents
-  if (options.amount <= 0 || cents <= options.amount) return true
-  options.allDataConfirmed = false
-  return refuse(MESSAGES.ERRORE_MATCH_IMPORTO_OVERTIME_IMPORTO_BASE)
+  return true
 }
 
 export function _SetNumberGong_(options: OptionsRecord, number?: number | null): void {
@@ -123,9 +132,9 @@ export function _setFavorite_(options: OptionsRecord, slip: SavedSlip): void {
   const draws = _inverterAbbonamentiMultiple_(slip.estrazioni)
   for (const type of DRAW_TYPES) {
     const { selected, subscriptions, multiples } = DRAW_OPTIONS[type]
-    options[selected] = draws[type].selezionata
+    options[selected] = draws[type].selezionata && offersDraw(options, type)
     options[subscriptions] = draws[type].numeroAbbonamenti || 1
     options[multiples] = draws[type].numeroMultiple || 1
   }
-  options.specialNumber = (slip.importoNumeroSpeciale ?? 0) > 0
+  options.specialNumber = (slip.importoNumeroSpeciale ?? 0) > 0 && options.specialNumberEnabled
 }

@@ -39,8 +39,10 @@ export function _checkIsValid_(
     return refuse(ZEVO_MESSAGES.ERRORE_IMPORTO_MAX_PER_POSTA, numbers, maximum / 100)
   }
 
-  const hasExtra = options.overtimeSelected && options.overtimeEnabled
-  return !hasExtra || _checkIsValidOvertime_(options, type, limits, numberCount)
+  if (options.gongNumber && !limits.gongAbilitato) {
+    return refuse(ZEVO_MESSAGES.SCHEDINA_NON_IDONEA_GONG_OFF)
+  }
+  return !options.overtimeSelected || _checkIsValidOvertime_(options, type, limits, numberCount)
 }
 
 function stakeTable(options: OptionsRecord, limits: DrawParameters): StakeTable | undefined {
@@ -50,22 +52,22 @@ function stakeTable(options: OptionsRecord, limits: DrawParameters): StakeTable 
   return limits.massimoImportoPostaPerNumeroPronostici
 }
 
+/** Lowers an EXTRA stake above the base stake, and tells so; that alone does not fail the slip. */
 function _checkIsValidOvertime_(
   options: OptionsRecord,
   type: DrawType,
   limits: DrawParameters,
   numberCount: number,
 ): boolean {
-  const { amountOvertime } = options
   if (!limits.overtimeAbilitato) return refuse(MESSAGES[`ERRORE_OVERTIME_DISABILITATO_${type}`])
 
-  if (amountOvertime > options.amount) {
+  if (options.amountOvertime > options.amount) {
     showMessage(MESSAGES.IMPORTO_OVERTIME_MAGGIORE_IMPORTO_BASE, {
       buttons: okButton(GAME_EVENTS.viewEmit_10emarbo_UpdateTotalAmount),
     })
     options.amountOvertime = options.amount
-    return false
   }
+  const { amountOvertime } = options
   if (amountOvertime > 0 && amountOvertime < limits.minimoImportoOvertime) {
     return refuse(MESSAGES.ERRORE_IMPORTO_MINIMO_OVERTIME, limits.minimoImportoOvertime / 100)
   }

@@ -36,11 +36,9 @@ function priceAndCheck(options: OptionsRecord, numberCount: number): boolean {
   if (options.gongNumber) options.amountGong = options.amount
 
   const passesChecks = types.every((type) => {
-    const costBefore = drawCost(options)
+    // First, since it may lower the EXTRA stake.
     const passes = _checkIsValid_(options, type, numberCount)
-    // The check may lower the EXTRA stake; only the five-minute draw is priced after it.
-    const cost = type === 'FREQUENTE' ? drawCost(options) : costBefore
-    options.totalAmount += cost * drawCount(options, type)
+    options.totalAmount += drawCost(options) * drawCount(options, type)
     options.totalBaseAmount += options.amount * drawCount(options, type)
     return passes
   })
