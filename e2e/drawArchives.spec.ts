@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { marboDraw } from '../operator/draws/marboDraws'
 import {
   drag,
@@ -13,6 +13,7 @@ import { button } from './steps/game'
 
 const MARBO = '/serviziFE/jsonrest/marbo'
 const TEN_MARBO = '/serviziFE/jsonrest/10emarbo'
+const DORABELLA = '/serviziFE/jsonrest/daily'
 
 /** The day slider, and the result under it. */
 const draw = (page: Page) => page.getByRole('region', { name: 'Estrazione', exact: true })
@@ -127,25 +128,38 @@ test.describe('on a phone abroad', () => {
   })
 })
 
-test('keeps what it shows when an answer is refused or cut', async ({
+test('says that draws cannot be had, and asks for them again', async ({
   page,
   operator,
   expectedConsole,
 }) => {
   expectedConsole.push(/Failed to load resource/)
-  await openApp(page, '/#/generic/archiveMarbo')
-  await expect(openDay(page)).toContainText('9 Giugno 2026')
+  const retry = (within: Page | Locator) => button(within, 'Riprova')
+  for (const [archive, request, newest] of [
+    ['archive5eMarbo', `${DORABELLA}/ultimeEstrazioni.json`, 'giovedì 11/06 13:00'],
+    ['archive10eMarbo', `${TEN_MARBO}/raccolteFrequentiGiornaliere.json`, '-n. 226'],
+    ['archiveMarbo', `${MARBO}/estrazioniMensile.json`, '9 Giugno 2026'],
+  ] as const) {
+    operator.fail(request, { kind: 'status', status: 500 })
+    await openApp(page, `/#/generic/${archive}`)
+    await expect(page.getByText('Servizio non disponibile.')).toBeVisible()
+    await retry(page).click()
+    await expect(page.getByText(newest).last()).toBeVisible()
+  }
+
   await button(page, 'Cerca estrazione').click()
   operator.fail(`${MARBO}/calendarioMensile.json`, { kind: 'refusal', esito: 'KO' })
-  await calendar(page).getByRole('button', { name: 'Precedente' }).click()
+  await button(calendar(page), 'Precedente').click()
   await expect(calendar(page)).toContainText('Maggio 2026')
-  await expect(calendar(page).getByRole('button', { name: '9', exact: true })).toBeDisabled()
+  await expectAccessible(page)
+  await retry(calendar(page)).click()
 
-  await calendar(page).getByRole('button', { name: 'Successiva' }).click()
-  operator.fail(`${MARBO}/estrazioniMensile.json`, { kind: 'cut' }, 9)
-  await calendar(page).getByRole('button', { name: '2', exact: true }).click()
-  await expect(cover(page)).toBeHidden()
-  await expect(openDay(page)).toContainText('9 Giugno 2026')
+  operator.fail(`${MARBO}/estrazioniMensile.json`, { kind: 'status', status: 500 })
+  await button(calendar(page), '9').click()
+  await expect(page.getByText('Servizio non disponibile.')).toBeVisible()
+  await expect(draw(page)).toHaveCount(0) // that of another day would pass for the sought one
+  await retry(page).click()
+  await expect(openDay(page)).toContainText('9 Maggio 2026')
 })
 
 test('takes its loading cover along when the player leaves', async ({ page, operator }) => {

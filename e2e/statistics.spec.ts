@@ -59,7 +59,7 @@ test('the Dorabella card leads to five lists', async ({ page }) => {
   await goBack(page)
 })
 
-test('a list that fails leaves the others, and all that fail leave the way back', async ({
+test('a list that fails leaves the others, and all that fail can be asked for again', async ({
   page,
   operator,
   expectedConsole,
@@ -75,16 +75,21 @@ test('a list that fails leaves the others, and all that fail leave the way back'
     "Ritardatari D'oro",
     "Frequenti D'oro",
   ])
+  await page.getByRole('button', { name: 'Riprova' }).click()
+  await expect(panels).toHaveCount(5)
   await goBack(page)
 
   for (const name of ['frequenti', 'ritardatari', 'ritardatariAssoluti', 'ritardatariOvertime']) {
-    operator.fail(`${SERVICE}/daily/${name}.json`, { kind: 'status', status: 500 }, 9)
+    operator.fail(`${SERVICE}/daily/${name}.json`, { kind: 'status', status: 500 })
   }
-  operator.fail(`${SERVICE}/daily/frequentiOvertime.json`, { kind: 'text', text: '<html>' }, 9)
+  operator.fail(`${SERVICE}/daily/frequentiOvertime.json`, { kind: 'text', text: '<html>' })
   await openStatistics(page, 'Dorabella')
   await expect(cover(page)).toBeHidden()
-  await expect(page.getByText('Le statistiche saranno disponibili quando')).toHaveCount(3)
-  await expect(page.getByRole('listitem')).toHaveCount(0)
+  await expect(page.getByText('Servizio non disponibile.')).toBeVisible()
+  await expect(page.getByText('Le statistiche saranno disponibili quando')).toHaveCount(0)
+  await expectAccessible(page)
+  await page.getByRole('button', { name: 'Riprova' }).click()
+  await expect(page.getByRole('listitem')).toHaveCount(25)
   await goBack(page)
 })
 

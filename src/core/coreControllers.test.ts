@@ -319,52 +319,20 @@ it.each([
 })
 
 describe('requests for draw data', () => {
-  async function ask(
-    event:
-      | 'viewEmit_getMARBODaysMothExtraction'
-      | 'viewEmit_getTimeStampServer'
-      | 'viewEmit_getMARBOLastExtraction',
-  ) {
-    const { subscribe } = await import('./events/broadcast')
-    const messages: unknown[] = []
-    const leave = subscribe('alert:emit:toModule', (request) =>
-      messages.push(request?.message?.titolo),
-    )
-    const [answer, fail] = [vi.fn(), vi.fn()]
-    const { COMMON_SERVICE } = events
-    COMMON_SERVICE.BUS_EVENT.emit(COMMON_SERVICE[event], { mese: 12, anno: 2025 }, answer, fail)
-    await settle()
-    leave()
-    return { messages, answers: answer.mock.calls, failures: fail.mock.calls }
-  }
+  const ask = async (
+    request: 'viewEmit_getMARBODaysMothExtraction' | 'viewEmit_getMARBOLastExtraction',
+  ) => (await import('./draws/serveDrawData')).askDrawData(request, { mese: 12, anno: 2025 })
 
-  it('hands out the useful part of an answer', async () => {
+  it('are answered with the useful part', async () => {
     answers['calendarioMensile.json'] = () => ({ esito: 'OK', messaggio: null, giorni: [2, 4] })
-    expect(await ask('viewEmit_getMARBODaysMothExtraction')).toEqual({
-      messages: ['loading', undefined],
-      answers: [[[2, 4]]],
-      failures: [],
-    })
+    expect(await ask('viewEmit_getMARBODaysMothExtraction')).toEqual([2, 4])
     expect(requests).toEqual([{ file: 'calendarioMensile.json', body: { mese: 12, anno: 2025 } }])
   })
 
-  it.each([
-    ['viewEmit_getMARBODaysMothExtraction', ['loading', undefined], []],
-    ['viewEmit_getTimeStampServer', ['loading', undefined], [[]]],
-    ['viewEmit_getMARBOLastExtraction', [], []],
-  ] as const)(
-    'tells of a failed %s only who wants to hear it',
-    async (event, messages, failures) => {
-      expectConsole('warn', /COMMON-SERVICES-MODULE/)
-      answers = {}
-      vi.stubGlobal('fetch', () => Promise.reject(new TypeError()))
-      expect(await ask(event)).toEqual({ messages, answers: [], failures })
-    },
-  )
-
-  it('hands out nothing of an answer with a message', async () => {
-    expectConsole('warn', /COMMON-SERVICES-MODULE/)
+  it('fail with the request, and when a message comes in place of the data', async () => {
     answers['calendarioMensile.json'] = () => ({ esito: 'OK', messaggio: 'CHIUSO', giorni: [2] })
-    expect((await ask('viewEmit_getMARBODaysMothExtraction')).answers).toEqual([])
+    await expect(ask('viewEmit_getMARBODaysMothExtraction')).rejects.toThrow('a message came')
+    vi.stubGlobal('fetch', () => Promise.reject(new TypeError()))
+    await expect(ask('viewEmit_getMARBOLastExtraction')).rejects.toThrow('Network error')
   })
 })

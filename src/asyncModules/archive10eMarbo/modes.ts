@@ -1,16 +1,25 @@
+import {
+  fetchFrequentDays,
+  fetchFrequentDraws,
+  fetchTiedDays,
+  fetchTiedDraws,
+} from '@/components/shared/draws/archive/archiveRequests'
+
 /** What the two tabs show, ask for and report. */
 export const MODES = {
   DIECIEMARBO: {
     label: '5 minuti',
-    listRequest: { name: 'viewEmit_get10eMARBODaysExtraction', span: 'day' },
-    daysRequest: 'viewEmit_get10eMARBONumbersProgressiveExtrations',
+    span: 'day',
+    fetchDraws: fetchFrequentDraws,
+    fetchDays: fetchFrequentDays,
     pageKey: 'ARCHIVIO_5_MINUTI',
     searchKey: 'ARCHIVIO_5_MINUTI_CERCA_ESTRAZIONE',
   },
   MARBO: {
     label: 'Legata al Marbo',
-    listRequest: { name: 'viewEmit_get10eMARBOMonthExtractions', span: 'month' },
-    daysRequest: 'viewEmit_get10eMARBODaysMarboMothExtraction',
+    span: 'month',
+    fetchDraws: fetchTiedDraws,
+    fetchDays: fetchTiedDays,
     pageKey: 'ARCHIVIO_ESTRAZIONI',
     searchKey: 'ARCHIVIO_CERCA_ESTRAZIONI',
   },

@@ -10,6 +10,12 @@ afterEach(() => {
   ZEVO_CONFIGURATIONS.channel = 'APP'
 })
 
+it('says so when the operator names no page that could be shown', () => {
+  const page = mount(Archive, { props: { remoteConfig: {} } })
+  expect(page.find('iframe').exists()).toBe(false)
+  expect(page.text()).toContain('Contenuto momentaneamente non disponibile.')
+})
+
 it.each([
   ['APP_ANDROID', 1],
   ['APP_IOS', 0],

@@ -12,7 +12,7 @@ export interface DrawTime {
 }
 
 /** A draw as the show presents it: both lists stand in the order of the draw. */
-export interface DorabellaDraw {
+export interface DorabellaDraw extends Pick<DrawTime, 'progGiornaliero'> {
   numeriEstratti: readonly number[]
   /** Empty for a draw without Rodaz. */
   numeriOvertime: readonly number[]
@@ -45,5 +45,6 @@ function readDrawnDraw(answer: unknown, progGiornaliero: ServerKey): DorabellaDr
   if (numeriEstratti.length !== NUMBER_COUNT || !data) {
     throw new TypeError('the draw lacks its numbers or its date')
   }
-  return { numeriEstratti, numeriOvertime: readNumbers(record.numeriOvertime), data }
+  const numeriOvertime = readNumbers(record.numeriOvertime)
+  return { progGiornaliero, numeriEstratti, numeriOvertime, data }
 }

@@ -96,7 +96,7 @@ it('waits without asking, then asks from the last seconds on until this draw is 
   await settle(10_000)
   expect(text()).toContain('Vuoi vedere le estrazioni precedenti?')
   await settle(60_000)
-  expect(requests('estrazionePuntuale')).toHaveLength(4) // the last one by the draw itself
+  expect(requests('estrazionePuntuale')).toHaveLength(3)
 })
 
 it('goes on with a draw that a late refusal would take back', async () => {
@@ -144,11 +144,11 @@ it('is silent once the player has left, whatever still comes', async () => {
   }
 })
 
-it('begins anew when the player comes back to the wait, and lets a draw go on', async () => {
+it('begins anew when the player comes back to the wait, and lets a draw go on that is not long over', async () => {
   const { onRecreate } = await openShow()
-  const leaveAndReturn = async () => {
+  const leaveAndReturn = async (awayMs = 0) => {
     appState.visibilityState = false
-    await settle()
+    await settle(awayMs)
     appState.visibilityState = true
     await settle()
   }
@@ -160,6 +160,8 @@ it('begins anew when the player comes back to the wait, and lets a draw go on', 
   await settle(100)
   await leaveAndReturn()
   expect(onRecreate).toHaveBeenCalledOnce()
+  await leaveAndReturn(601_000)
+  expect(onRecreate).toHaveBeenCalledTimes(2)
 })
 
 const PLAYS = {
@@ -173,16 +175,33 @@ it.each([
   ['a failure', CUT, 'Servizio non disponibile.'],
   ['a session that has ended', word('NON_LOGGATO'), 'Servizio non disponibile.'],
   ['an answer without sense', {}, 'Servizio non disponibile.'],
-])('tells %s, and an outcome only at the end', async (_case, plays, end) => {
-  Object.assign(answers, { estrazionePuntuale: ok(DRAW), elencoGiocate: plays })
+])(
+  'tells %s, and an outcome only at the end, though the hour of the show is over',
+  async (_case, plays, end) => {
+    Object.assign(answers, { estrazionePuntuale: ok(DRAW), elencoGiocate: plays })
+    CLIENT.logged = true
+    nextDraw.readyToWatch = true
+    const { text } = await openShow()
+    await settle(40_000)
+    nextDraw.readyToWatch = false
+    await settle(38_000)
+    expect(text()).toContain('Rodaz 3, 21, 26, 39, 48')
+    expect(text()).not.toMatch(/vinto|esito/)
+    await settle(1000)
+    expect(text()).toContain(end)
+  },
+)
+
+it('gets the plays during the draw, when they could not be had at its beginning', async () => {
+  Object.assign(answers, { estrazionePuntuale: ok(DRAW), elencoGiocate: CUT })
   CLIENT.logged = true
   nextDraw.readyToWatch = true
   const { text } = await openShow()
-  await settle(78_000)
-  expect(text()).toContain('Rodaz 3, 21, 26, 39, 48')
-  expect(text()).not.toMatch(/vinto|esito/)
-  await settle(1000)
-  expect(text()).toContain(end)
+  await settle(10_000)
+  expect(text()).toContain('Servizio non disponibile.')
+  answers.elencoGiocate = ok({ giocate: [PLAYS.won] })
+  await settle(10_000)
+  expect(text()).toContain('La tua giocata')
 })
 
 it('shows a player who logs in meanwhile their own plays, and keeps them when the session ends', async () => {

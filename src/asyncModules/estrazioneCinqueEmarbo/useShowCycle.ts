@@ -9,11 +9,7 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { ZEVO_STORE } from '@/core/store'
 import { whileWaiting } from '@/core/waiting'
 import { fetchServerTime } from '@/services/rootView/serverTime'
-import { fetchDrawnDraw, type DrawTime } from './drawnDraw'
-
-export interface AcceptedDraw extends DrawTime {
-  dataEstrazionePuntuale: DateTime
-}
+import { fetchDrawnDraw, type DorabellaDraw, type DrawTime } from './drawnDraw'
 
 /**
  * Whether the player waits for the draw or watches it. The server alone knows whether it is there.
@@ -23,7 +19,7 @@ export function useShowCycle(close: () => void) {
   const nextDraw = ZEVO_STORE.NEXT_EXTRACTION_CINQUEEMARBO
   const state = ref<'INIT' | 'WAITING' | 'START_EXTRACTION'>('INIT')
   const timeStampServer = shallowRef<DateTime>()
-  const acceptedDraw = shallowRef<AcceptedDraw>()
+  const acceptedDraw = shallowRef<DorabellaDraw>()
 
   const leaving = new AbortController()
   onScopeDispose(() => leaving.abort())
@@ -60,7 +56,7 @@ export function useShowCycle(close: () => void) {
     // Whatever keeps the draw from coming, the show goes on waiting for it.
     const draw = await ask(fetchDrawnDraw(time)).catch(() => undefined)
     if (leaving.signal.aborted || state.value === 'START_EXTRACTION') return
-    if (draw) acceptedDraw.value = { ...time, dataEstrazionePuntuale: draw.data }
+    if (draw) acceptedDraw.value = draw
     state.value = draw ? 'START_EXTRACTION' : 'WAITING'
   }
 

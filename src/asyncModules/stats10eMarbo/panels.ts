@@ -8,7 +8,7 @@ interface Panel {
   ranking: Ranking
   limit: number
   look?: 'coin' | 'coin coin--vure'
-  /** Also without numbers. */
+  /** Also without numbers, and then says so. */
   isAlwaysShown?: boolean
 }
 

@@ -43,13 +43,22 @@ it.each([
   expect(requests('/oro.json')).toHaveLength(asked)
 })
 
-it('keeps the two base lists when every request fails, and looks for no other gold list', async () => {
+it('shows no list that has failed, and gets them all, the other gold one too, when asked again', async () => {
   expectConsole('warn', /Network error/)
-  const { page, requests, countRows } = await openPage({ '/10emarbo/': CUT })
-  expect(page.findAll('.accordion')).toHaveLength(2)
-  expect(await countRows('RITARDATARI 10eMARBO BASE')).toBe(0)
+  let isCut = true
+  const { page, requests, panel } = await openPage({
+    '/congiunti': () => (isCut ? CUT : list(0)),
+    '/10emarbo/': () => (isCut ? CUT : list(10)),
+  })
+  expect(page.findAll('.accordion')).toHaveLength(0)
   expect(requests('/oro.json')).toHaveLength(0)
-  expect(requests('Gong')).toHaveLength(0)
+
+  isCut = false
+  await page.get('.state button').trigger('click')
+  await flushPromises()
+  expect(page.findAll('.accordion')).toHaveLength(5)
+  expect(panel(LATE_SPECIAL)).toBeDefined()
+  expect(page.find('.state').exists()).toBe(false)
 })
 
 it('shows the first numbers of each list, and the Vure only where it is offered', async () => {

@@ -9,8 +9,6 @@ interface Section {
   ranking: Ranking
   /** The field of the setting `statisticheDorabella` that says how many numbers are shown. */
   limitName: string
-  /** Says so when it has no numbers. */
-  tellsEmpty?: boolean
 }
 
 const LAST_YEAR = 'I Frequenti sono calcolati sugli ultimi 365 giorni'
@@ -23,7 +21,6 @@ export const SECTIONS: Section[] = [
     subtitle: 'Combinati Dorabella + EXTRA',
     ranking: 'late',
     limitName: 'maxItems_ritardatariAssoluti',
-    tellsEmpty: true,
   },
   {
     list: 'RITARDATARI',
@@ -44,7 +41,6 @@ export const SECTIONS: Section[] = [
     isRodaz: true,
     ranking: 'late',
     limitName: 'maxItems_ritardatariOvertime',
-    tellsEmpty: true,
   },
   {
     list: 'FREQUENTI_OVERTIME',
@@ -53,6 +49,5 @@ export const SECTIONS: Section[] = [
     subtitle: LAST_YEAR,
     ranking: 'frequent',
     limitName: 'maxItems_frequentiOvertime',
-    tellsEmpty: true,
   },
 ]

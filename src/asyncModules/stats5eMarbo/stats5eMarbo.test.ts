@@ -62,11 +62,21 @@ it('shows as many numbers as the operator sets, none where a present setting nam
   expect(rowCounts()).toEqual([3, 3, 8, 0, 0])
 })
 
-it('ends its cover and tells of three lists that there are no statistics when all fail', async () => {
+it('tells a failure from too few draws, and asks again only for the missing lists', async () => {
   expectConsole('warn', /Network error/)
-  const { page, asked } = openPage({ '/daily/': CUT })
+  const answers: Answers = { '/daily/frequenti.json': TEN, '/daily/': CUT }
+  const { page, asked, rowCounts } = openPage(answers)
   await flushPromises()
   expect(asked()).toHaveLength(5)
   expect(isWaiting()).toBe(false)
-  expect(page.text().match(/Le statistiche saranno disponibili/g)).toHaveLength(3)
+  expect(rowCounts()).toEqual([5])
+  expect(page.text()).toContain('Servizio non disponibile.')
+  expect(page.text()).not.toContain('Le statistiche saranno disponibili')
+
+  answers['/daily/'] = { numeri: [] }
+  await page.get('.state button').trigger('click')
+  await flushPromises()
+  expect(asked()).toHaveLength(9)
+  expect(page.text()).not.toContain('Servizio non disponibile.')
+  expect(page.text().match(/Le statistiche saranno disponibili/g)).toHaveLength(4)
 })

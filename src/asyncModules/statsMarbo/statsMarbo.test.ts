@@ -17,7 +17,7 @@ async function openPage(answers: Answers) {
 }
 
 it('shows only the lists that were accepted and hold something', async () => {
-  for (const list of ['TOP_TEN', 'FREQUENTI', 'FREQUENTI_ORO', 'RITARDATARI_ORO']) {
+  for (const list of ['TOP_TEN', 'FREQUENTI_ORO', 'RITARDATARI_ORO']) {
     expectConsole('warn', new RegExp(`${list} (TypeError|HttpFailure)`))
   }
   const { page, requests, panels } = await openPage({
@@ -29,11 +29,18 @@ it('shows only the lists that were accepted and hold something', async () => {
   })
   expect(requests('/marbo/')).toHaveLength(5)
   expect(panels().map((panel) => panel.text())).toEqual(['Ritardatari Assoluti'])
+  expect(page.text()).toContain('Servizio non disponibile.')
 
   await panels()[0]!.trigger('click')
   expect(page.text()).toContain('Dati aggiornati al concorso del 09/06/2026')
   const rows = page.findAll('tbody tr').map((row) => row.text().replace(/\s+/g, ' '))
   expect(rows).toEqual(['Bari41 / 112', 'Nazionale37 / 117'])
+})
+
+it('says that there are no statistics yet when every list is accepted and empty', async () => {
+  const { page } = await openPage({ '/marbo/': ok({ ritardatari: [], frequenti: [] }) })
+  expect(page.text()).toContain('Le statistiche saranno disponibili')
+  expect(page.text()).not.toContain('Servizio non disponibile.')
 })
 
 it('shows every pair of the other lists, and reports what is unfolded, not what is folded', async () => {

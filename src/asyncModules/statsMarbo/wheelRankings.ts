@@ -1,9 +1,9 @@
-import { readAccepted, readList, readNumber, readText } from '@/core/draws/drawAnswers'
+import { optionalNumber, readAccepted, readList, readText } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 
 export interface WheelRankings {
   /** The time of the last draw that counts. */
-  data: number
+  data?: number
   wheels: {
     ruota: string
     /** The highest value first: so many draws without the number, or with it. */
@@ -15,9 +15,8 @@ export interface WheelRankings {
 export function readWheelRankings(answer: unknown): WheelRankings {
   const record = readAccepted(answer)
   const wheels = readList(record, record.ritardatari ? 'ritardatari' : 'frequenti')
-  if (!wheels.length) throw new TypeError('the list has no wheels')
   return {
-    data: readNumber(record, 'data'),
+    data: optionalNumber(record.data),
     wheels: wheels.map((wheel) => {
       if (!isRecord(wheel)) throw new TypeError('the list holds something else than wheels')
       return { ruota: readText(wheel.ruota), numeri: readList(wheel, 'numeri').map(readPair) }

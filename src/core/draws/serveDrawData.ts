@@ -1,59 +1,49 @@
 import type { EventBusControl } from '../events/EventBus'
 import { ZEVO_SERVICES } from '../endpoints'
 import { PUBLIC_EVENTS_ZEVO } from '../events/publicEvents'
-import { whileWaiting } from '../waiting'
 import { askGameService } from '../http/askGameService'
 import { readAccepted, readList } from './drawAnswers'
-import { untilAborted } from './untilAborted'
 
 const { COMMON_SERVICE } = PUBLIC_EVENTS_ZEVO
-type CommonEvents = Omit<typeof COMMON_SERVICE, 'BUS_EVENT'>
+
+export type DrawRequest = Exclude<keyof typeof COMMON_SERVICE, 'BUS_EVENT'>
 
 /** How one kind of request for draw data is answered. */
 interface DrawDataService {
-  event: CommonEvents[keyof CommonEvents]
+  request: DrawRequest
   ask: (requestData: object) => Promise<unknown>
   /** The part of the answer that the requester gets. It throws when there is none. */
   read: (answer: unknown) => unknown
-  /** Works without the loading message. */
-  isSilent?: boolean
-  /** The requester hears of a failure; the others keep what they show. */
-  tellsFailure?: boolean
 }
 
 /**
- * Answers requests on the common bus as long as the app lives. Beside its callback, a requester gives
- * a function that hears of a failure, or a signal that ends the request.
+ * Answers requests on the common bus as long as the app lives. Beside its callback, a requester can
+ * give a function that hears of a failure.
  */
 export function serveDrawData(name: string, services: readonly DrawDataService[]): void {
-  for (const service of services) {
-    COMMON_SERVICE.BUS_EVENT.on<object>(service.event, (requestData, control, extra) => {
-      void answerRequest(`${name} ${service.event}`, service, requestData, control, extra)
+  for (const { request, ask, read } of services) {
+    const answer = async (
+      requestData: object,
+      { callback }: EventBusControl,
+      fail: unknown,
+    ): Promise<void> => {
+      try {
+        callback?.(read(await ask(requestData)))
+      } catch (error) {
+        if (typeof fail === 'function') fail(error)
+        else console.warn(name, request, error)
+      }
+    }
+    COMMON_SERVICE.BUS_EVENT.on<object>(COMMON_SERVICE[request], (...values) => {
+      void answer(...values)
     })
   }
 }
 
-async function answerRequest(
-  name: string,
-  { ask, read, isSilent, tellsFailure }: DrawDataService,
-  requestData: object,
-  control: EventBusControl,
-  extra: unknown,
-): Promise<void> {
-  const signal = extra instanceof AbortSignal ? extra : undefined
-  const send = () => {
-    const answer = ask(requestData).catch((error: unknown) => {
-      if (tellsFailure && typeof extra === 'function') extra()
-      throw error
-    })
-    return signal ? untilAborted(answer, signal) : answer
-  }
-  try {
-    const answer = await (isSilent ? send() : whileWaiting(send))
-    control.callback?.(read(answer))
-  } catch (error) {
-    if (!signal?.aborted) console.warn(name, error)
-  }
+export function askDrawData(request: DrawRequest, data?: unknown): Promise<unknown> {
+  return new Promise((resolve, reject) => {
+    COMMON_SERVICE.BUS_EVENT.emit(COMMON_SERVICE[request], data, resolve, reject)
+  })
 }
 
 /** The days of a month that have a Marbo draw. */
@@ -69,5 +59,4 @@ export const MARBO_CALENDAR = {
 export const SERVER_TIME = {
   ask: () => askGameService(ZEVO_SERVICES.ZEVO.TIME_SERVER),
   read: (answer: unknown) => answer,
-  tellsFailure: true,
 }

@@ -60,7 +60,10 @@ export const newRun = (): DrawRun => ({
 })
 
 /** The whole show of a draw, from the countdown to the outcome. */
-export function runSteps({ numeriEstratti, numeriOvertime }: DorabellaDraw): RunStep[] {
+export function runSteps({
+  numeriEstratti,
+  numeriOvertime,
+}: Pick<DorabellaDraw, 'numeriEstratti' | 'numeriOvertime'>): RunStep[] {
   const timing = animationsTiming
   const steps: RunStep[] = []
   let nowMs = 0

@@ -9,17 +9,16 @@ it('answers only the latest question, and ends its cover with the screen', async
   const question = screen.run(useDrawQuestion)!
   const answers: ((answer: string) => void)[] = []
   const request = () => new Promise<string>((resolve) => answers.push(resolve))
-  const take = vi.fn()
+  const [take, fail] = [vi.fn(), vi.fn()]
 
-  void question.send(request, take)
-  void question.send(request, take)
+  void question.send(request, take, fail)
+  void question.send(request, take, fail)
   answers[1]!('June')
   answers[0]!('May')
   await flushPromises()
   expect(take.mock.calls).toEqual([['June']])
   expect(isWaiting()).toBe(false)
 
-  const fail = vi.fn()
   void question.send(request, take, fail)
   expect(isWaiting()).toBe(true)
   screen.stop()

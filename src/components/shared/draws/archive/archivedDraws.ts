@@ -22,10 +22,10 @@ type ArchivedMarboDraw = MarboDraw & ArchivedDraw
 
 export type ArchivedTenMarboDraw = ArchivedDraw & DrawnNumbers & { concorsoSpeciale: boolean }
 
-/** A day that has five-minute draws, and the highest of their numbers. */
-export interface DayLastDraw {
+/** A day that has draws; where it has many, the highest of their numbers. */
+export interface ArchiveDay {
   giorno: number
-  progressivoGiornaliero: number
+  progressivoGiornaliero?: number
 }
 
 export function readMarboDraws(answer: unknown): ArchivedMarboDraw[] {
@@ -74,7 +74,7 @@ function dayOf({ dataRaccolta, codiceConcorso }: Record<string, unknown>): DateT
   return day
 }
 
-export function readDayLastDraws(answer: unknown): DayLastDraw[] {
+export function readDayLastDraws(answer: unknown): ArchiveDay[] {
   return readRecords(answer).map(({ giorno, progressivoGiornaliero }) => ({
     giorno: Number(giorno),
     progressivoGiornaliero: Number(progressivoGiornaliero),

@@ -1,77 +1,57 @@
-import { shallowRef } from 'vue'
-import { toDateTime, type DateTime } from '@/core/dates/dateTime'
-import { useDrawQuestion, type DrawRequest } from '../useDrawQuestion'
-import type { ArchivedDraw, DrawList } from './archivedDraws'
+import type { DateTime } from '@/core/dates/dateTime'
+import type { DrawRequest } from '@/core/draws/serveDrawData'
+import { useLoadable } from '../useLoadable'
+import type { ArchiveDay, ArchivedDraw, DrawList } from './archivedDraws'
 import { setDatesCalendar } from './archiveMonths'
-import { useSearchCalendar, type MonthOfYear } from './useSearchCalendar'
+import { fetchNow, type MonthOfYear } from './archiveRequests'
+import { useSearchCalendar } from './useSearchCalendar'
 
 interface DrawSource<Draw> {
   timeRequest: DrawRequest
   /** One list holds the draws of a month, or of a day. */
-  listRequest: () => { name: DrawRequest; span: 'month' | 'day' }
-  readDraws: (answer: unknown) => Draw[]
-  getDaysMothExtraction: (month: MonthOfYear, take: (days: readonly number[]) => void) => void
+  span: 'month' | 'day'
+  /** The list into which the date falls. */
+  fetchDraws: (date: DateTime) => Promise<Draw[]>
+  fetchDays: (month: MonthOfYear) => Promise<readonly ArchiveDay[]>
 }
 
 /** An archive that shows one list of draws at a time, the newest one first. */
-export function useDrawArchive<Draw extends ArchivedDraw>({
-  timeRequest,
-  listRequest,
-  readDraws,
-  getDaysMothExtraction,
-}: DrawSource<Draw>) {
-  const question = useDrawQuestion()
-  const calendar = useSearchCalendar(getDaysMothExtraction)
-  /** None before the first answer. */
-  const list = shallowRef<DrawList<Draw>>()
-  let dateNow: DateTime | undefined
+export function useDrawArchive<Draw extends ArchivedDraw>(source: () => DrawSource<Draw>) {
+  const { content: list, load, loadAgain } = useLoadable<DrawList<Draw>>()
+  const calendar = useSearchCalendar((month) => source().fetchDays(month))
 
-  /** The list into which the date falls. */
-  function askList(date: DateTime, take: (draws: Draw[]) => void) {
-    const { name, span } = listRequest()
-    const month = { mese: date.month, anno: date.year }
-    const data = span === 'day' ? { ...month, giorno: date.day } : month
-    question.ask(name, data, (answer) => take(readDraws(answer)))
-  }
-
-  function openNewest() {
-    if (dateNow) return openNewestOf(dateNow)
-    question.ask(timeRequest, 'getTimeStamp', (answer) => {
-      if (typeof answer !== 'number') throw new TypeError('the server time is no number')
-      dateNow = toDateTime(answer)
-      openNewestOf(dateNow)
-    })
-  }
-
-  function openNewestOf(date: DateTime) {
-    askList(date, (concorsiEstratti) => {
-      // A month, and a day, begins without draws.
-      if (concorsiEstratti.length) stExtractionsList(concorsiEstratti)
-      else askList(date.minus({ [listRequest().span]: 1 }), stExtractionsList)
-    })
-  }
-
-  function stExtractionsList(concorsiEstratti: Draw[]) {
-    const opened = concorsiEstratti.at(-1)
-    list.value = { concorsiEstratti, opened }
-    if (opened) calendar.buildCalendar(setDatesCalendar(opened.dataConcorsoImp))
+  async function fetchNewest(): Promise<DrawList<Draw>> {
+    const { timeRequest, span, fetchDraws } = source()
+    const dateNow = await fetchNow(timeRequest)
+    let concorsiEstratti = await fetchDraws(dateNow)
+    // A month, and a day, begins without draws.
+    if (!concorsiEstratti.length) concorsiEstratti = await fetchDraws(dateNow.minus({ [span]: 1 }))
+    return { concorsiEstratti, opened: concorsiEstratti.at(-1) }
   }
 
   return {
     list,
     calendar,
-    openNewest,
+    loadAgain,
+    openNewest() {
+      load(fetchNewest, ({ opened }) => {
+        if (opened) calendar.buildCalendar(setDatesCalendar(opened.dataConcorsoImp))
+      })
+    },
     /** Opens the draw of the date's list that is sought, and tells which one it is. */
     find(date: DateTime, isSought: (draw: Draw) => boolean, tell?: (found?: Draw) => void) {
-      askList(date, (concorsiEstratti) => {
-        const opened = concorsiEstratti.findLast(isSought)
-        list.value = { concorsiEstratti, opened }
-        tell?.(opened)
-      })
+      const { fetchDraws } = source()
+      load(
+        async () => {
+          const concorsiEstratti = await fetchDraws(date)
+          return { concorsiEstratti, opened: concorsiEstratti.findLast(isSought) }
+        },
+        ({ opened }) => tell?.(opened),
+      )
     },
     /** Before another kind of draws. */
     clear() {
-      list.value = undefined
+      list.value = 'awaited'
       calendar.buildCalendar([])
     },
   }

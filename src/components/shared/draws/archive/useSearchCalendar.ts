@@ -1,35 +1,29 @@
 import { reactive, ref, shallowRef } from 'vue'
+import { useLoadable } from '../useLoadable'
+import type { ArchiveDay } from './archivedDraws'
 import type { ArchiveMonth } from './archiveMonths'
-
-/** As the services want it: 1 for January. */
-export interface MonthOfYear {
-  mese: number
-  anno: number
-}
+import type { MonthOfYear } from './archiveRequests'
 
 export type SearchCalendarState = ReturnType<typeof useSearchCalendar>
 
 /** The months in which a draw can be searched, and the days with draws of the one that is shown. */
 export function useSearchCalendar(
-  getDaysMothExtraction: (month: MonthOfYear, take: (days: readonly number[]) => void) => void,
+  getDaysMothExtraction: (month: MonthOfYear) => Promise<readonly ArchiveDay[]>,
 ) {
   const calendarMonth = shallowRef<readonly ArchiveMonth[]>([])
   const currentIndexCalendar = ref(0)
-  const dayExtrations = shallowRef<readonly number[]>([])
+  const { content: dayExtrations, load } = useLoadable<readonly ArchiveDay[]>()
 
   function turnTo(index: number) {
     currentIndexCalendar.value = index
-    dayExtrations.value = []
+    dayExtrations.value = 'awaited'
     askDays()
   }
 
   /** Also for the month that is shown: draws are held while the player looks on. */
   function askDays() {
-    const asked = calendarMonth.value[currentIndexCalendar.value]
-    if (!asked) return
-    getDaysMothExtraction({ mese: asked.date.month, anno: asked.date.year }, (days) => {
-      if (asked === calendarMonth.value[currentIndexCalendar.value]) dayExtrations.value = days
-    })
+    const date = calendarMonth.value[currentIndexCalendar.value]?.date
+    if (date) load(() => getDaysMothExtraction({ mese: date.month, anno: date.year }))
   }
 
   /** Begins at the newest month. */

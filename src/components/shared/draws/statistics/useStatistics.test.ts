@@ -19,14 +19,13 @@ it('asks for the chosen retailer, and neither takes nor asks anything once the p
   })
   vi.stubGlobal('fetch', fetch)
   const page = effectScope()
-  const { lists, awaited, ask } = page.run(() => useStatistics(ADDRESSES, (answer) => answer))!
+  const { lists, ask } = page.run(() => useStatistics(ADDRESSES, (answer) => answer))!
 
   void ask('late')
-  expect([...awaited]).toEqual(['late'])
+  expect(lists.get('late')).toBe('awaited')
   answers[0]!()
   await flushPromises()
   expect([...lists]).toEqual([['late', [74]]])
-  expect(awaited.size).toBe(0)
   expect(new Headers(fetch.mock.calls[0]![1].headers).get('ZEVOReferer')).toContain(
     '?idRivenditore=4711&',
   )
@@ -36,6 +35,6 @@ it('asks for the chosen retailer, and neither takes nor asks anything once the p
   answers[1]!()
   expect(await late).toBeUndefined()
   expect(await ask('late')).toBeUndefined()
-  expect(lists.has('frequent')).toBe(false)
+  expect(lists.get('frequent')).toBe('awaited')
   expect(fetch).toHaveBeenCalledTimes(2)
 })
