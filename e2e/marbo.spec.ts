@@ -428,7 +428,7 @@ test.describe('after a failure the way goes on:', () => {
   })
 
   test('while the game is closed, a slip still goes to the shop', async ({ page, operator }) => {
-    const CLOSED = 'il gioco chiude dalle 19:30'
+    const CLOSED = 'la tua giocata vale da Martedì 31 Marzo 2026'
     operator.clock.set('2026-03-28T19:45')
     await openApp(page)
     await openMarbo(page)
@@ -445,21 +445,30 @@ test.describe('after a failure the way goes on:', () => {
     await expectBookedCart(page, operator, [100])
   })
 
-  test('a draw that closes before the purchase costs nothing', async ({ page, operator }) => {
+  test('a draw that closes before the purchase costs nothing, and the next one is sold', async ({
+    page,
+    operator,
+  }) => {
     operator.clock.set('2025-12-02T19:25')
     const account = await startAsPlayer(page, operator)
     await prepareMarbo(page)
     await expect(step(page)).toContainText('da Martedì 2 Dicembre 2025')
 
-    operator.clock.set('2025-12-02T20:45')
+    operator.clock.set('2025-12-02T19:43')
     await press(page, 'ONLINE')
     await answer(page, 'Il concorso del Marbo è chiuso.')
     expect(account()).toEqual({ purchaseRequests: 1, spentCents: 0, movementsCents: [] })
 
     await press(page, 'Chiudi il riepilogo')
-    await confirmMarbo(page)
-    await expect(step(page)).toContainText('da Giovedì 4 Dicembre 2025')
+    await press(page, TO_SUMMARY)
+    await answer(page, 'la tua giocata vale da Giovedì 4 Dicembre 2025')
+    await expectStep(page, 'confirm')
+    await expect(step(page)).toContainText('La giocata vale da Giovedì 4 Dicembre 2025')
+    await expect(step(page)).not.toContainText('stasera')
     await buyOnline(page)
+    expect(lastSlip(operator).receipts[0]?.draws).toMatchObject([
+      { heldAt: Date.parse('2025-12-04T20:00+01:00') },
+    ])
     expect(account()).toEqual({ purchaseRequests: 2, spentCents: 100, movementsCents: [-100] })
   })
 })

@@ -98,4 +98,9 @@ export const MARBO_MESSAGES = {
     titolo: 'Attenzione',
     desc: 'Questa schedina non può essere giocata poiché prevede un numero di abbonamenti superiore a %@.',
   },
+  GIOCATA_CONCORSO_SUCCESSIVO: {
+    cod: 314,
+    titolo: 'Attenzione',
+    desc: 'Per l’estrazione di oggi il gioco è chiuso: la tua giocata vale da %@.',
+  },
 } as const satisfies Record<string, MessageEntry>

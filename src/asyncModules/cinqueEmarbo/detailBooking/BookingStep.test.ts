@@ -4,12 +4,17 @@ import type { CardKind } from '@/services/games/dorabella/giocata'
 import { settle } from '@/testing/gameNetwork'
 import { hear, press } from '@/testing/gameScreens'
 import { emitGame } from '../engine/gameEvents'
+import { COUNT_TYPES } from '../engine/options/optionsRecord'
 import { FIVE, SEVEN } from '../engine/testing'
 import { openConfirm, openPage, playRows } from '../summary/testing'
 
 /** With Rodaz on every play. */
-async function book(kind: CardKind, numbers: number[]) {
-  const choose = () => emitGame('viewEmit_5emarbo_setAllExtra', true)
+async function book(kind: CardKind, numbers: number[], drawCount = 1) {
+  const choose = () => {
+    emitGame('viewEmit_5emarbo_setAllExtra', true)
+    const type = COUNT_TYPES.SubscriptionSelected
+    emitGame('viewEmit_5emarbo_Change_Multiple_Or_Subscription', { type, value: drawCount })
+  }
   const game = await openConfirm({ kind, slots: [numbers], choose })
   await press('PUNTO VENDITA')
   BUS.emit('RESPONSE_ADD_QRCODE_CARD', { status: true, errorDescription: '', bookingId: 'B1' })
@@ -20,9 +25,9 @@ async function book(kind: CardKind, numbers: number[]) {
 
 it('shows the slip that went to the cart, and leads there', async () => {
   const pages = hear('TRACKING')
-  const { step } = await book('PLURIMA', FIVE)
+  const { step } = await book('PLURIMA', FIVE, 3)
   expect(step().text()).toMatch(
-    /^SCHEDINA SALVATA!Mostra il QR code.*Importo 2,00 €.*Giocata singola/,
+    /^SCHEDINA SALVATA!Mostra il QR code.*Importo 6,00 €.*per 3 Estrazioni.*Giocata singola/,
   )
   expect(playRows(step().element)).toEqual(['3-7-12-30-45 EXTRA 2,00 €'])
   expect(pages).toContainEqual(['DORA_BELLA:S4_SCHEDINA_VIRTUALE_PLURIMA'])

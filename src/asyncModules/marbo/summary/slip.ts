@@ -42,12 +42,15 @@ export function confirmedSlip(
   }
 }
 
-/** It names no draw: that is settled only in the shop. */
+/** It does not name the first draw: that is settled only in the shop. */
 export function bookedSlip(card: ConfirmedCard): Slip {
+  const { numeroAbbonamenti: count } = card
   return {
     groups: [ascending(card.numeriImp)],
+    draws: count > 1 ? { first: undefined, count } : undefined,
     ...betRows(card),
     wheels: card.giocate.map(({ ruota }) => ({ ruota })),
+    multiples: card.numeroMultiple,
   }
 }
 

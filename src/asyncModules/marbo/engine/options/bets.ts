@@ -63,6 +63,14 @@ export function isPositional(bet: Bet): bet is PositionalBet {
   return bet.key === 'ESTRATTO_DETERMINATO'
 }
 
+/**
+ * A bet that lacks a number is not on screen. Its stake comes back with the number, and until then
+ * counts for nothing.
+ */
+export function isPlayed({ enabled, value }: Bet): boolean {
+  return enabled && value > 0
+}
+
 /** A stake on any other bet rules out Zevoro Rez. */
 export function goesWithOro(bet: Bet): boolean {
   return ORO_BETS.includes(bet.key)

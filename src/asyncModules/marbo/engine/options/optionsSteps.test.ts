@@ -91,17 +91,30 @@ describe('the price', () => {
     expect(game.options.numeroOroAbilitato).toBe(false)
   })
 
-  it('leaves out a bet that has too few numbers, whose stake is still checked', async () => {
+  it('forgets the stake of a bet that lacks a number, until the number is back', async () => {
     const game = await enterGame()
     fillSlip()
-    setStake('TERNO', 100)
-    tap(17)
-    expect(game.options.totalAmount).toBe(200)
-    expect((await confirmedPlay(game)).sorti).toMatchObject([{ key: 'AMBO' }])
+    tap(1, 2)
+    emitGame('viewEmit_marbo_setOro', true)
+    setStake('CINQUINA', 20_000)
 
-    setStake('TERNO', 20_000)
-    expect(await confirmSlip()).toBeUndefined()
-    expect(game.told()).toContain('supera la soglia massima di 200,00€. Modifica')
+    tap(1)
+    expect(game.options.totalAmount).toBe(400)
+    expect(await confirmedPlay(game)).toMatchObject({ numeroOro: true, sorti: [{ key: 'AMBO' }] })
+    setStake('AMBO', 50)
+    await confirmSlip()
+    expect(game.told()).toContain('inferiore a 1,00€')
+
+    tap(1)
+    expect(game.options).toMatchObject({ totalAmount: 20_050, numeroOroAbilitato: false })
+  })
+
+  it('has no Zevoro Rez that the operator has withdrawn', async () => {
+    const game = await enterGame({ postLogon: postLogOn({ oroAbilitato: false }) })
+    fillSlip()
+    emitGame('viewEmit_marbo_setOro', true)
+    expect(game.options.totalAmount).toBe(200)
+    expect(await confirmedPlay(game)).toMatchObject({ numeroOro: false })
   })
 
   it('lays the Estratto determinato on each of its positions', async () => {

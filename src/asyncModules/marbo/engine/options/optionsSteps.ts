@@ -50,7 +50,6 @@ export function optionsSteps(options: OptionsRecord) {
 
   function _numberSelect_(choice: Choice): void {
     change.takeChoice(options, choice)
-    change._enabledSorti_(options)
     _updateTotalAmount_(slip)
   }
 

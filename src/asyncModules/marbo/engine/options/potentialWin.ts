@@ -1,6 +1,7 @@
 import { logInfo } from '@/core/Logger'
 import { cloneJSObject } from '@/core/utils/records'
 import { LOG } from '../logPrefixes'
+import { playsOro } from './optionsRecord'
 import type { ParameterSet } from './parameterSet'
 import type { Slip } from './slip'
 import { ALL_WHEELS_KEY } from './wheels'
@@ -50,7 +51,7 @@ function calculatorInput({ options, checkedBets }: Slip, set: ParameterSet) {
     sistemaSelezionato: options.sistemSelected,
     numeriSistema: options.sistemNumberGroup,
     dedadudoziData: ruota && moltiplicatori ? { ruota, moltiplicatori } : null,
-    numeroOroSelected: options.numeroOroSelected,
+    numeroOroSelected: playsOro(options),
     moltiplicatoriBase: set.moltiplicatoriBase,
   }
 }

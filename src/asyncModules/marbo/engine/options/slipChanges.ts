@@ -4,7 +4,7 @@ import type { PostLogOnParameters } from '@/services/games/marbo/postLogOnParame
 import { GAME_EVENTS } from '../gameEvents'
 import type { MarboPiuType } from '../marbopiu/marbopiuRecord'
 import type { Choice, ChosenPlay } from '../numbers/numbersRecord'
-import { clearStake, goesWithOro, isPositional, setStake } from './bets'
+import { clearStake, goesWithOro, isPlayed, isPositional, setStake } from './bets'
 import { noChoices, type CountChange, type OptionsRecord, type StakeChange } from './optionsRecord'
 import { findWheel, type Wheel } from './wheels'
 
@@ -57,10 +57,11 @@ export function takeChoice(options: OptionsRecord, choice: Choice): void {
   options.sistemSelected = choice.sistemSelected
   options.sistemNumberGroup = choice.sistemNumberGroup.map((group) => [...group])
   options.valueNumbersSelected = choice.sistemNumberGroup[0]?.length ?? choice.numbersSelected
+  _enabledSorti_(options)
   _setNumeroOroAbilitato_(options)
 }
 
-export function _enabledSorti_(options: OptionsRecord): void {
+function _enabledSorti_(options: OptionsRecord): void {
   for (const bet of options.sorti) bet.enabled = bet.valueEnabled <= options.valueNumbersSelected
 }
 
@@ -100,7 +101,6 @@ export function _setFavorite_(options: OptionsRecord, play: ChosenPlay): void {
   options.subscriptionSelected = play.abbonamenti
 
   takeChoice(options, play.extra)
-  _enabledSorti_(options)
 }
 
 /** Each position keeps the stake that is listed for it, even where they differ. */
@@ -125,6 +125,7 @@ function countWheels(options: OptionsRecord): void {
 
 function _setNumeroOroAbilitato_(options: OptionsRecord): void {
   options.numeroOroAbilitato =
+    options.numeroOroAttivo &&
     options.valueNumbersSelected >= LEAST_NUMBERS_FOR_ORO &&
-    options.sorti.every((bet) => bet.value === 0 || goesWithOro(bet))
+    options.sorti.filter(isPlayed).every(goesWithOro)
 }

@@ -2,7 +2,7 @@ import { ZEVO_MESSAGES, type MessageEntry } from '@/core/messages'
 import { inEuro } from '@/core/utils/amounts'
 import { tell, tellUnavailable } from '@/services/games/engine/serviceMessages'
 import type { Limits } from '@/services/games/marbo/postLogOnParameters'
-import { betCost, isPositional, type Bet } from './bets'
+import { betCost, isPlayed, type Bet } from './bets'
 import { parameterSetOf, playedBets, type ParameterSet } from './parameterSet'
 import { _calcMinMaxWin_ } from './potentialWin'
 import type { Slip } from './slip'
@@ -21,16 +21,15 @@ export function _checkGameParameters_(slip: Slip, extent: Extent): boolean {
   return slip.options.validToConfirm
 }
 
-/** The stake of a bet that has too few numbers is not played, but is checked like the others. */
 function _checkValueSortiWithGameParameter_(slip: Slip, set: ParameterSet, extent: Extent) {
   const limits = set.parametri
-  const staked = slip.options.sorti.filter(({ value }) => value > 0)
+  const bets = slip.options.sorti.filter(isPlayed)
 
-  const stakesPass = staked.every((bet) => checkStake(bet, limits) && takeBet(slip, bet, set))
+  const stakesPass = bets.every((bet) => checkStake(bet, limits) && takeBet(slip, bet, set))
   const winPasses = checkWin(_calcMinMaxWin_(slip, set), limits)
   if (!stakesPass || !winPasses) return false
 
-  const baseCents = staked.reduce((sum, bet) => sum + betCost(bet), 0)
+  const baseCents = bets.reduce((sum, bet) => sum + betCost(bet), 0)
   return extent === 'stakes' || checkTotal(baseCents, limits)
 }
 
@@ -45,7 +44,6 @@ function checkStake({ name, value }: Bet, limits: Limits): boolean {
 }
 
 function takeBet(slip: Slip, bet: Bet, set: ParameterSet): boolean {
-  if (!bet.enabled && !isPositional(bet)) return true
   const played = playedBets([bet], set.moltiplicatore)
   if (!played) return refuse(ZEVO_MESSAGES.ERRORE_GENERICO)
   slip.checkedBets.push(...played)

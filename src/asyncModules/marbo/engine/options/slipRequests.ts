@@ -2,6 +2,7 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { tellUnavailable } from '@/services/games/engine/serviceMessages'
 import type { Giocata, PlayedBet, PreValidationRequest } from '@/services/games/marbo/giocata'
 import { markProposal, type Proposal } from '@/services/games/proposalMarker'
+import { isPlayed } from './bets'
 import { playsOro } from './optionsRecord'
 import { marboPiuMultipliers, playedBets } from './parameterSet'
 import type { Slip } from './slip'
@@ -53,5 +54,5 @@ function _buildCard_(slip: Slip): Giocata | undefined {
 /** With the type's own multipliers, even when Zevoro Rez is chosen. */
 function _getSortiSelectedMarboPiu_(slip: Slip): PlayedBet[] | undefined {
   const multipliers = marboPiuMultipliers(slip)
-  return multipliers && playedBets(slip.options.sorti, multipliers)
+  return multipliers && playedBets(slip.options.sorti.filter(isPlayed), multipliers)
 }

@@ -1,4 +1,4 @@
-import { betCost } from './bets'
+import { betCost, isPlayed } from './bets'
 import { playsOro } from './optionsRecord'
 import type { Slip } from './slip'
 import { _checkGameParameters_ } from './slipChecks'
@@ -8,8 +8,8 @@ export function _updateTotalAmount_(slip: Slip): void {
   _checkGameParameters_(slip, 'stakes')
 
   const { options } = slip
-  const enabledBets = options.sorti.filter(({ enabled }) => enabled)
-  options.totalSortiAmount = enabledBets.reduce((sum, bet) => sum + betCost(bet), 0)
+  const bets = options.sorti.filter(isPlayed)
+  options.totalSortiAmount = bets.reduce((sum, bet) => sum + betCost(bet), 0)
   options.totalAmount =
     options.totalSortiAmount *
     options.numberRuoteSelected *

@@ -38,16 +38,17 @@ describe('the pre-validation', () => {
     expect(told() ?? '').toMatch(message)
   })
 
-  it('opens the summary while the game is closed, but frees no further purchase', async () => {
+  it('names the draw for which a closed game sells, also after an earlier purchase', async () => {
     const { confirm, services, answers, sent, told } = await enterGame()
     fillSlip()
     await buySlip()
     answers.preconvalida = whileClosed
     expect(await confirmSlip()).toBeDefined()
     expect([confirm.visible, services.errorMsg]).toEqual([true, 'WARNING_GIOCO_CHIUSO'])
-    expect(told()).toMatch(/perché il gioco è chiuso/)
+    expect(told()).toMatch(/la tua giocata vale da Martedì 5 Marzo 2024/)
     await buyAgain()
-    expect(sent('acquistoGiocata')).toHaveLength(1)
+    await buyAgain()
+    expect(sent('acquistoGiocata')).toHaveLength(2)
   })
 
   it('opens nothing for a player who has left meanwhile', async () => {

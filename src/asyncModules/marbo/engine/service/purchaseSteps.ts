@@ -1,10 +1,10 @@
 import { ZEVO_SERVICES } from '@/core/endpoints'
-import { findMessage } from '@/core/messages'
+import { findMessage, ZEVO_MESSAGES } from '@/core/messages'
 import { askPreValidation, hasPlays } from '@/services/games/engine/askPreValidation'
 import { askReceiptIds } from '@/services/games/engine/askReceiptIds'
 import type { GameServer } from '@/services/games/engine/GameServer'
 import { passingNothing, type Next } from '@/services/games/engine/moduleCommand'
-import { tellUnavailable } from '@/services/games/engine/serviceMessages'
+import { tell, tellUnavailable } from '@/services/games/engine/serviceMessages'
 import { notingIn, type ServicesRecord } from '@/services/games/engine/servicesRecord'
 import {
   isSuccess,
@@ -24,13 +24,17 @@ import {
   type SymbolsAnswer,
 } from '@/services/games/marbo/boughtSlip'
 import type { PreValidationRequest, PurchaseRequest } from '@/services/games/marbo/giocata'
-import { readPreValidation } from '@/services/games/marbo/preValidationAnswer'
+import {
+  readPreValidation,
+  type PreValidationAnswer,
+} from '@/services/games/marbo/preValidationAnswer'
 import { cappedNumbersNotice } from '@/services/games/purchase/purchaseNotices'
 import { PurchaseSequence } from '@/services/games/purchase/PurchaseSequence'
 import type { PreValidation } from '../confirm/confirmRecord'
 import { GAME_EVENTS } from '../gameEvents'
 import { LOG } from '../logPrefixes'
 import type { StateRecord } from '../model'
+import { longDate } from '../slipTexts'
 
 const ADDRESSES = ZEVO_SERVICES.MARBO
 
@@ -62,24 +66,21 @@ export function purchaseSteps(server: GameServer, record: ServicesRecord, state:
   })
 
   function preValidate(card: PreValidationRequest, next: Next<PreValidation>): void {
-    // A player who has left meanwhile must not be brought back to a confirm step.
-    const canShow = (answer?: GameAnswer): answer is GameAnswer =>
-      answer !== undefined && hasPlays(answer) && state.isOpen
+    function openSummary(answer: GameAnswer | undefined, isClosed: boolean): void {
+      // A player who has left meanwhile must not be brought back to a confirm step.
+      if (!answer || !hasPlays(answer) || !state.isOpen) return
+      const response = readPreValidation(answer, card.paginazione)
+      if (isClosed) tellFirstDraw(response)
+      purchase.release()
+      next({ card, response })
+    }
 
     askPreValidation(server, record, {
       address: ADDRESSES.PRECONVALIDA,
       request: card,
       messageGroup: 'MARBO',
-      onPassed(answer) {
-        if (!canShow(answer)) return
-        const response = readPreValidation(answer, card.paginazione)
-        purchase.release()
-        next({ card, response })
-      },
-      // While the game is closed, a slip can still be saved and taken to a shop.
-      onRefused(answer) {
-        if (canShow(answer)) next({ card, response: readPreValidation(answer, card.paginazione) })
-      },
+      onPassed: (answer) => openSummary(answer, false),
+      onRefused: (closedGameAnswer) => openSummary(closedGameAnswer, true),
     })
   }
 
@@ -123,4 +124,10 @@ export function purchaseSteps(server: GameServer, record: ServicesRecord, state:
     'SERVICE-MODULE-simbomarbiPlayed': fetchSymbols,
     'SERVICE-MODULE-FreePurchase': passingNothing(() => purchase.release()),
   }
+}
+
+/** In place of the refusal: while a draw is closed, slips are sold for the one after it. */
+function tellFirstDraw({ giocate }: PreValidationAnswer): void {
+  const { concorsoIniziale } = giocate[0]!
+  tell(ZEVO_MESSAGES.MARBO.GIOCATA_CONCORSO_SUCCESSIVO, [longDate(concorsoIniziale)])
 }

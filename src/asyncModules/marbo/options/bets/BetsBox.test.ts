@@ -71,6 +71,16 @@ describe('Zevoro Rez', () => {
     ])
   })
 
+  it('is offered only while its bet is on screen', async () => {
+    const { text } = await withNumbers(8, 19)
+    await stake('AMBO', 100)
+    for (const isPlayed of [false, true]) {
+      tap(19)
+      await settle()
+      expect(text().includes(TIP)).toBe(isPlayed)
+    }
+  })
+
   it.each([
     ['offered', 'AMBO', TIP],
     ['explained', 'ESTRATTO', HINT],

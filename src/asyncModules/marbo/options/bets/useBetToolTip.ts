@@ -1,7 +1,7 @@
 import { onScopeDispose, readonly, ref } from 'vue'
 import { useBus } from '@/core/events/viewBus'
 import type { BetKey } from '@/services/games/marbo/giocata'
-import { goesWithOro, type Bet } from '../../engine/options/bets'
+import { goesWithOro, isPlayed, type Bet } from '../../engine/options/bets'
 
 const SHOWN_MS = 5_000
 
@@ -15,7 +15,7 @@ export function useBetToolTip(bets: () => readonly Bet[]) {
   }
 
   useBus('CURRENT-SORTE-UPDATE', (bet) => {
-    const hasOroBet = bets().some((one) => goesWithOro(one) && one.value > 0)
+    const hasOroBet = bets().filter(isPlayed).some(goesWithOro)
     if (goesWithOro(bet) || bet.value === 0 || !hasOroBet) return
     sorteToolTipOro.value = bet.key
     const timer = setTimeout(() => {
