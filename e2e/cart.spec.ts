@@ -24,6 +24,7 @@ import { button, openTab } from './steps/game'
 const SAMPLE_PRICES = [800, 1200, 1200]
 const INVITATION = 'Compila la tua schedina, salvala e giocala in punto vendita'
 const NEXT_DAY = '2025-12-05T10:30'
+const REFUSAL = '<response><result code="100" description="KO"/></response>'
 
 const cartCard = (page: Page, index: number) => cartOf(page).getByRole('article').nth(index)
 
@@ -166,19 +167,44 @@ test('"Elimina" changes the same booking, down to the empty cart', async ({ page
   expect(await listBookings(operator)).toMatchObject([{ bookingId, state: 'cancelled' }])
 })
 
-test('a removal from a cart that was played meanwhile shows the new code', async ({
-  page,
-  operator,
-}) => {
+test('cards that a shop has played are not offered again', async ({ page, operator }) => {
   await openCart(page)
-  const played = await expectBookedCart(page, operator, SAMPLE_PRICES)
-  await playAtTerminal(operator, played.code)
-
+  const { code } = await expectBookedCart(page, operator, SAMPLE_PRICES)
+  await playAtTerminal(operator, code)
   await chooseCardAction(cartCard(page, 0), 'Elimina')
-  const { code } = await expectBookedCart(page, operator, [1200])
-  await bookingCode(page).scrollIntoViewIfNeeded()
-  await expect.poll(() => scanScreen(page)).toEqual([code])
+  await transferNotice(page).getByRole('button', { name: 'Chiudi' }).click()
+  await expectEmptyCart(page)
+
+  await openSampleCards(page)
+  await openTab(page, 'Home')
+  await expect(button(page, 'Apri il codice QR')).toBeVisible()
+  await expectNoWaiting(page)
+  await playAtTerminal(operator, (await listBookings(operator))[1]!.code)
+  await button(page, 'Apri il codice QR').click()
+  await expect(transferNotice(page)).toBeVisible()
+  await expect(bookingCode(page)).toHaveCount(0)
+  expect(await listBookings(operator)).toMatchObject([{ state: 'played' }, { state: 'played' }])
 })
+
+for (const [what, damaged] of [
+  ['no booking', null],
+  ['a damaged booking', '{"bookingId":"B1'],
+] as const) {
+  test(`a cart with ${what} is booked when it opens`, async ({ page, operator }) => {
+    await page.evaluate((text) => {
+      if (text) localStorage.setItem('ZEVOMyCart', text)
+      else localStorage.removeItem('ZEVOMyCart')
+    }, damaged)
+    operator.fail(BOOKING_CALLS.create, { kind: 'text', text: REFUSAL })
+    await reopenApp(page, '/store/myCart')
+    await dismissFailure(page)
+    await expect(cartOf(page)).not.toContainText('tutte le giocate presenti nel tuo QR code')
+    await expectAccessible(page)
+
+    await button(page, 'Riprova').click()
+    await expectBookedCart(page, operator, SAMPLE_PRICES)
+  })
+}
 
 test('a card of every kind opens, and the terminal asks the price that it shows', async ({
   page,
@@ -240,7 +266,7 @@ test.describe('a day later', () => {
     operator.clock.set(NEXT_DAY)
     await expect(bookingCode(page)).toHaveCount(0)
     await chooseCardAction(cartCard(page, 2), 'Elimina')
-    await expectBookedCart(page, operator, [800])
+    await expectBookedCart(page, operator, [800, 1200])
     expect(await playAtTerminal(operator, old.code)).toEqual({
       problem: 'the booking is cancelled',
     })
@@ -251,10 +277,7 @@ test.describe('a day later', () => {
     operator,
   }) => {
     operator.clock.set(NEXT_DAY)
-    operator.fail(BOOKING_CALLS.change, {
-      kind: 'text',
-      text: '<response><result code="100" description="KO"/></response>',
-    })
+    operator.fail(BOOKING_CALLS.change, { kind: 'text', text: REFUSAL })
     await reopenApp(page, '/store/myCart')
     await dismissFailure(page)
     await expect(cartOf(page).getByRole('article')).toHaveCount(3)
@@ -289,20 +312,13 @@ test('with the service down the code stays readable, nothing is lost, and the re
   expect(operator.requests.list(BOOKING_CALLS.change)).toHaveLength(1)
 })
 
-test('a damaged card takes the code away until the others are booked anew', async ({
+test('a damaged card leaves the booking, which holds what the cart shows', async ({
   page,
   operator,
 }) => {
   const { cart } = await readStorage(page)
   await storeCart(page, ['{"numeri":[7,', cart[1], cart[2]])
-  await reopenApp(page, '/home')
-  await expect(bookingBox(page)).toContainText(INVITATION)
-  await openCart(page)
-  await expect(cartOf(page).getByRole('article')).toHaveCount(2)
-  await expect(cartOf(page)).not.toContainText('Importo totale')
-  await expect(bookingCode(page)).toHaveCount(0)
-
-  await chooseCardAction(cartCard(page, 0), 'Elimina')
-  const { cards } = await expectBookedCart(page, operator, [1200])
-  expect(cards).toMatchObject([{ tipologia: 'DORA_BELLA' }])
+  await reopenApp(page, '/store/myCart')
+  const { cards } = await expectBookedCart(page, operator, [1200, 1200])
+  expect(cards).toMatchObject([{ tipologia: 'MARBO' }, { tipologia: 'DORA_BELLA' }])
 })

@@ -70,39 +70,38 @@ test("the back button does nothing under the home's code", async ({ page }) => {
   await expect.poll(pressBack).toBe(1) // once the lookup's cover has gone
 })
 
-test('a removal whose answer is lost is taken back, and its code not shown till then', async ({
+test('after a lost answer the code stands for the cards on screen, or there is none', async ({
   page,
   operator,
   expectedConsole,
 }) => {
   expectedConsole.push(/status of 500|net::ERR/)
   await reopenApp(page, '/store/myCart')
-  await page.route(
-    `**${BOOKING_CALLS.change}`,
-    async (route) => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
+  operator.fail(BOOKING_CALLS.change, { kind: 'cut', afterwards: true })
+  await chooseCardAction(cartCard(page, 0), 'Elimina')
+  await expectBookedCart(page, operator, [1200, 1200])
+
+  // The shop's terminal knows one card less, and nobody can ask it.
+  const breakDown = () => operator.fail(BOOKING_CALLS.lookUp, { kind: 'status', status: 500 }, 99)
+  await page.route(`**${BOOKING_CALLS.change}`, async (route) => {
+    await route.fetch()
+    breakDown()
+    await route.abort()
+  })
   await chooseCardAction(cartCard(page, 0), 'Elimina')
   await answer(page, 'Servizio non disponibile.')
-  expect((await listBookings(operator)).at(-1)).toMatchObject({ total: 2400 })
-
-  operator.fail(BOOKING_CALLS.change, { kind: 'status', status: 500 })
-  await reopenApp(page, '/store/myCart')
-  await answer(page, 'Servizio non disponibile.')
-  await expect(cartOf(page).getByRole('article')).toHaveCount(3)
+  expect((await listBookings(operator)).at(-1)).toMatchObject({ total: 1200 })
+  await expect(cartOf(page).getByRole('article')).toHaveCount(2)
   await expect(bookingCode(page)).toHaveCount(0)
 
-  operator.fail(BOOKING_CALLS.lookUp, { kind: 'status', status: 500 }, 99)
   await reopenApp(page, '/home')
   await answer(page, 'Servizio non disponibile.')
   await expect(button(bookingBox(page), 'Gioca subito')).toBeVisible()
 
+  await page.unroute(`**${BOOKING_CALLS.change}`)
   operator.faults.clear()
   await reopenApp(page, '/store/myCart')
-  await expectBookedCart(page, operator, [800, 1200, 1200])
+  await expectBookedCart(page, operator, [1200, 1200])
 })
 
 test('an edit whose game did not start is over when the game is left', async ({

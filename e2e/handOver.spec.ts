@@ -198,19 +198,20 @@ test('with the booking service down a hand-over loses nothing, and its retry boo
   const stored = await readStorage(page)
 
   await prepareSlip(page, { numbers: [3], stake: '2 €' })
-  for (const call of [BOOKING_CALLS.lookUp, BOOKING_CALLS.change]) {
-    operator.fail(call, { kind: 'status', status: 503 })
+  for (const [call, times] of [
+    [BOOKING_CALLS.lookUp, 1],
+    [BOOKING_CALLS.change, 2], // the second try comes by itself
+  ] as const) {
+    operator.fail(call, { kind: 'status', status: 503 }, times)
     await press(page, 'PUNTO VENDITA')
     await answer(page, UNAVAILABLE)
     await expectStep(page, 'confirm')
-    expect(await readStorage(page)).toEqual(stored)
+    expect(await readStorage(page)).toMatchObject(stored)
     expect(await listBookings(operator)).toEqual([booked])
   }
 
   // The service takes the card, and its answer is lost.
   operator.fail(BOOKING_CALLS.change, { kind: 'cut', afterwards: true })
-  await press(page, 'PUNTO VENDITA')
-  await answer(page, UNAVAILABLE)
   await handOver(page)
   expect(await expectBookedCart(page, operator, [200, 100])).toMatchObject({ code: booked.code })
 })
@@ -244,4 +245,23 @@ test('the eleventh favourite and the eleventh card of the cart are refused', asy
   await expectStep(page, 'confirm')
   expect(await readStorage(page)).toEqual(stored)
   expect(await listBookings(operator)).toEqual([booked])
+})
+
+test('two tabs fill one cart', async ({ page, operator }) => {
+  const otherTab = await page.context().newPage()
+  await skipTutorial(otherTab)
+  await openApp(otherTab)
+
+  await prepareSlip(page, { numbers: [1, 2, 3] })
+  await press(page, 'PUNTO VENDITA')
+  await expectStep(page, 'booked')
+  await prepareSlip(otherTab, { numbers: [4, 5, 6] })
+  await handOver(otherTab)
+  await expectBookedCart(otherTab, operator, [100, 100])
+
+  await press(page, 'VEDI SCHEDINE')
+  await expectBookedCart(page, operator, [100, 100])
+  await chooseCardAction(cartCard(otherTab, 0), 'Elimina')
+  await expectBookedCart(page, operator, [100])
+  expect(await listBookings(operator)).toHaveLength(1)
 })

@@ -11,7 +11,7 @@ const STORAGE_NAMES = {
 /** The favourites and the cart, newest first: reactive instance services that mirror storage. */
 export type CardList = keyof typeof STORAGE_NAMES
 
-const storageKey = (list: CardList) => ZEVO_CONFIGURATIONS[STORAGE_NAMES[list]]
+export const storageKey = (list: CardList) => ZEVO_CONFIGURATIONS[STORAGE_NAMES[list]]
 
 /** A damaged list counts as empty. An entry that is no text keeps its position, as an empty one. */
 export function loadCards(list: CardList): void {

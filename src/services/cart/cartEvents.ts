@@ -14,13 +14,15 @@ declare module '@/core/events/viewBus' {
       cards: readonly SavedCard[],
       origin: 'CART',
     ]
+    /** The cart on screen has no code: its cards get one. It is answered as a check is. */
+    'BOOK-CART': []
     GET_HISTORY_BOOKING: []
 
     'RESPONSE-QRCODE-CARD': [code: 'QRCODE_SAVED' | 'QRCODE_FULL']
     /** Without an answer after the removal of a card. */
     RESPONSE_ADD_QRCODE_CARD: [answer?: BookingAnswer]
     'UPDATE-CART': []
-    /** A check that a screen asked for has failed. */
+    /** A check or a booking that a screen asked for has failed. */
     'CART-ERROR': []
     /** A check has set `notify` of the `CartTransfertConfig`; a transferred cart is still there. */
     'TRANSFERT-CART-CHCKED': []

@@ -1,7 +1,7 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { service } from '@/core/instanceServices'
 import { BUS } from '@/core/events/viewBus'
-import { storeCards } from './cardLists'
+import { loadCards, storeCards } from './cardLists'
 import { errorPopUp } from './errorPopUp'
 import {
   findEditSource,
@@ -15,6 +15,7 @@ import {
 /** Adds the card to the favourites, or removes it when it is one already. */
 export function saveRequest(text: SavedCard): void {
   if (!parseCard(text)) return
+  loadCards('LOCALCARDS')
   // Nobody can see or remove a damaged entry, so it must not take up a place.
   const favorites = service('LOCALCARDS').filter((entry) => parseCard(entry))
   const code = toggle(favorites, text)

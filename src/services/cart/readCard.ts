@@ -1,5 +1,12 @@
 import { isRecord } from '@/core/isRecord'
-import type { Card, DieciEMarboCard, DorabellaCard, MarboCard } from './savedCard'
+import {
+  parseCard,
+  type Card,
+  type DieciEMarboCard,
+  type DorabellaCard,
+  type MarboCard,
+  type SavedCard,
+} from './savedCard'
 
 /** Gives the value in its type, or throws. */
 type Reader<T> = (value: unknown) => T
@@ -111,4 +118,9 @@ export function readCard(value: unknown): Card | undefined {
   } catch {
     return undefined // a member of the wrong kind
   }
+}
+
+/** No screen draws a damaged entry, so nobody could remove it: it goes with the next change. */
+export function isReadable(text: SavedCard): boolean {
+  return readCard(parseCard(text)) !== undefined
 }

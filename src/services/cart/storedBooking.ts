@@ -5,6 +5,7 @@ import { service } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { readJson } from '@/core/readJson'
 import { BUS } from '@/core/events/viewBus'
+import { isReadable } from './readCard'
 
 /** `ZEVO_BOOKING`: the booking that holds the cart. */
 export interface StoredBooking {
@@ -16,7 +17,7 @@ export interface StoredBooking {
   created: number
   /** "DD/MM/YYYY HH:mm" in Rome's time, as the service gave it. */
   expired: string
-  /** A lookup has found other plays under its code than the stored cards. */
+  /** The service may have other plays under its code than the stored cards. */
   holdsOtherCards?: true
 }
 
@@ -36,11 +37,21 @@ export function readStoredBooking(): StoredBooking | undefined {
   }
 }
 
-/** Has the stored booking looked up for a screen. False when there is none: no answer will come. */
+/** Whether a screen must not show a code yet: a shop may have played it, or the cart has none. */
+export function needsBookingCheck(): boolean {
+  return readStoredBooking() !== undefined || service('QRCODECARDS').some(isReadable)
+}
+
+/**
+ * Has the stored booking looked up for a screen, and a cart without one booked. False when there is
+ * neither: no answer will come.
+ */
 export function requestBookingCheck(): boolean {
+  if (!needsBookingCheck()) return false
   const booking = readStoredBooking()
   if (booking) BUS.emit('CHECK-CART-BOOKING-STATUS', booking, [...service('QRCODECARDS')], 'CART')
-  return booking !== undefined
+  else BUS.emit('BOOK-CART')
+  return true
 }
 
 /** The server time in milliseconds, cut to whole seconds; the device's until it is known. */

@@ -13,6 +13,7 @@ export function useBooking(): ComputedRef<StoredBooking | undefined> {
   useBus('RESPONSE_ADD_QRCODE_CARD', readAgain)
   useBus('TRANSFERT-CART-CHCKED', readAgain)
   useBus('UPDATE-CART', readAgain)
+  useBus('CART-ERROR', readAgain)
 
   return computed(() => (stored.value && !isPast(stored.value.expired) ? stored.value : undefined))
 }

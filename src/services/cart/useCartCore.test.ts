@@ -86,13 +86,13 @@ it.each<[Trigger, keyof typeof LOOKUPS, Outcome]>([
   ['save', 'closed', RENEWED],
   ['save', 'expired', RENEWED],
   ['remove', 'open', { calls: ['update'], cart: [B, C], id: 'B1', events: [['RESPONSE_ADD_QRCODE_CARD'], UPDATED, DONE] }],
-  ['remove', 'lapsed', { calls: ['cancel', 'create'], cart: [B], id: 'B2', events: [UPDATED, saved('B2'), UPDATED, DONE], notify: false }],
-  ['remove', 'played', { ...RENEWED, cart: [B], events: [saved('B2'), UPDATED, DONE] }],
+  ['remove', 'lapsed', { calls: ['cancel', 'create'], cart: [B, C], id: 'B2', events: [UPDATED, saved('B2'), UPDATED, DONE], notify: false }],
+  ['remove', 'played', TRANSFERRED],
   ['remove', 'closed', TRANSFERRED],
   ['remove', 'expired', EMPTIED],
   ['last removal', 'open', CANCELLED],
   ['last removal', 'lapsed', CANCELLED],
-  ['last removal', 'played', CANCELLED],
+  ['last removal', 'played', TRANSFERRED],
   ['last removal', 'closed', TRANSFERRED],
   ['last removal', 'expired', EMPTIED],
   ['silent check', 'lapsed', UNTOUCHED],
@@ -136,12 +136,11 @@ it.each<[Trigger, string, (string | null)[], unknown[][], typeof BOOKING?]>([
   ['save', 'an unreadable lookup', ['{"esito":"KO"}'], []],
   ['save', 'a lookup without wagers', [accepted()], []],
   ['save', 'a refused update', [OPEN, refused(100)], [UPDATE_REFUSED]],
-  ['save', 'an update without answer', [OPEN, null], []],
   ['save', 'a refused new booking', [LOOKUPS.played, refused(100)], []],
   ['save', 'a new booking without id', [LOOKUPS.played, booked('', 'N')], []],
   ['save', 'a refused cancel', [OPEN, refused(100)], [], LAPSED_BOOKING],
   ['remove', 'a refused update', [OPEN, refused(100)], [['RESPONSE_ADD_QRCODE_CARD']]],
-  ['last removal', 'a cancel without answer', [OPEN, null], []],
+  ['last removal', 'a refused cancel', [OPEN, refused(100)], []],
   ['screen check', 'a failed lookup', [null], [['CART-ERROR']]],
   ['screen check', 'a refused cancel', [OPEN, refused(100)], [['CART-ERROR']], LAPSED_BOOKING],
   ['silent check', 'a failed lookup', [null], []],
@@ -152,6 +151,37 @@ it.each<[Trigger, string, (string | null)[], unknown[][], typeof BOOKING?]>([
   expect([core.cart(), core.events]).toEqual([core.before, events])
   expect(localStorage.getItem('ZEVOMyCart')).toBe(JSON.stringify(booking))
   expect(core.box().includes(FAILURE)).toBe(trigger !== 'silent check')
+})
+
+describe('a change whose answer is lost', () => {
+  it.each<[Trigger, string[], string[], string | undefined]>([
+    ['save', [holding(NEW, A, B, C), accepted()], [NEW, A, B, C], 'B1'],
+    ['save', [OPEN, accepted()], [NEW, A, B, C], 'B1'],
+    ['remove', [holding(B, C), accepted()], [B, C], 'B1'],
+    ['last removal', [refused(201)], [], undefined],
+  ])('is looked up and ended: %s', async (trigger, answers, cart, id) => {
+    const core = startBooked(trigger)
+    await core.answer(OPEN, null, ...answers)
+    expect([core.cart(), core.shownBooking()?.bookingId, core.box()]).toEqual([cart, id, ''])
+  })
+
+  it.each<Trigger>(['save', 'remove', 'last removal'])(
+    'shows no code while nobody knows what it stands for: %s',
+    async (trigger) => {
+      const core = startBooked(trigger)
+      await core.answer(OPEN, null, null)
+      expect([core.cart(), core.shownBooking()]).toEqual([core.before, undefined])
+      expect(core.box()).toContain(FAILURE)
+    },
+  )
+
+  it('is not sold twice when a shop has played it before the second try', async () => {
+    const { answer, calls, events } = startBooked('save')
+    await answer(OPEN, null, null)
+    save()
+    await answer(holding(NEW, A, B, C).replaceAll('<wager', '<wager state="F"'))
+    expect([calls.length, events.at(-2)]).toEqual([4, saved('B1')])
+  })
 })
 
 it('speaks to the service as it expects, and keeps the dates of the creation', async () => {
@@ -258,12 +288,10 @@ it('removes an unbooked last card without a call, whatever damaged entries lie b
   expect([cart(), calls, events, box()]).toEqual([[], [], [UPDATED], ''])
 })
 
-describe('a booking that holds other cards than the cart', () => {
-  it('gets the stored list again, and shows no code until it has taken it', async () => {
+describe('a cart whose code is wrong or missing', () => {
+  it('is sent again, and shows no code until the service has taken it', async () => {
     const { answer, calls, cart, events, box, shownBooking } = startBooked('screen check')
-    await answer(holding(B, C))
-    expect([box(), shownBooking()]).toEqual(['cover', undefined])
-    await answer(null)
+    await answer(holding(B, C), null)
     expect([shownBooking(), events.at(-1)]).toEqual([undefined, ['CART-ERROR']])
     expect(box()).toContain(FAILURE)
 
@@ -273,7 +301,7 @@ describe('a booking that holds other cards than the cart', () => {
     expect([cart(), shownBooking(), calls.length]).toEqual([[A, B, C], BOOKING, 4])
   })
 
-  it('shows its code again when a lookup finds that the list has arrived after all', async () => {
+  it('shows it again when a lookup finds that the list has arrived after all', async () => {
     const { answer, calls, shownBooking } = startBooked('screen check')
     await answer(holding(B, C), null)
     requestBookingCheck()
@@ -281,13 +309,16 @@ describe('a booking that holds other cards than the cart', () => {
     expect([shownBooking(), calls.length]).toEqual([BOOKING, 3])
   })
 
-  it('is left to a change that is on its way', async () => {
-    const { answer, calls, cart, shownBooking } = startBooked('remove')
-    await answer(OPEN)
-    requestBookingCheck()
-    await answer(holding(B, C))
-    await calls[1]?.reply(accepted())
-    expect([cart(), shownBooking()?.total, calls.length]).toEqual([[B, C], 200, 3])
+  it.each([
+    ['never had one', undefined, [CREATED], 'B2'],
+    ['has a damaged one', { total: 300 }, [CREATED], 'B2'],
+    ['has one that has lapsed', LAPSED_BOOKING, [OPEN, OPEN, CREATED], 'B2'],
+  ])('is booked for the screen when it %s', async (_, booking, answers, id) => {
+    const { answer, cart, events, shownBooking } = startCart({ cart: ['{"nume', A, B], booking })
+    BUS.emit('BOOK-CART')
+    await answer(...answers)
+    expect([cart(), shownBooking()]).toMatchObject([[A, B], { bookingId: id, total: 200 }])
+    expect(events.at(-1)).toEqual(UPDATED)
   })
 })
 
@@ -309,19 +340,26 @@ describe('requests that overlap', () => {
     expect([calls.map(({ name }) => name), events]).toEqual([['searchCust', 'cancel'], [UPDATED]])
   })
 
-  it.each<[Trigger, string | null, unknown[][]]>([
-    ['silent check', LOOKUPS.closed, []],
-    ['screen check', LOOKUPS.expired, [UPDATED]],
-    ['screen check', null, [UPDATED]],
-  ])('leaves a newer booking alone when the %s ends late', async (trigger, late, lateEvents) => {
-    const { answer, cart, calls, events, bookingId, box } = startBooked(trigger)
-    await settle()
+  it('lets a change wait for the lookup before it, and begin from what that has left', async () => {
+    const { answer, cart, bookingId, box } = startBooked('silent check')
     save()
     await answer(LOOKUPS.closed, CREATED)
-    await calls[0]?.reply(late)
-
     expect([cart(), bookingId(), box()]).toEqual([[NEW], 'B2', ''])
-    expect(events).toEqual([saved('B2'), DONE, ...lateEvents])
+  })
+
+  it("begins from another tab's cart, and shows it", async () => {
+    const { answer, cart, shownBooking } = startCart()
+    localStorage.setItem('ZEVOMyQrcodeCardsV2', JSON.stringify([A, B, C]))
+    save()
+    localStorage.setItem('ZEVOMyCart', JSON.stringify(BOOKING))
+    await answer(OPEN, accepted())
+    expect(cart()).toEqual([NEW, A, B, C])
+
+    localStorage.setItem('ZEVOMyQrcodeCardsV2', JSON.stringify([A, B, C]))
+    localStorage.setItem('ZEVOMyCart', JSON.stringify(BOOKING))
+    window.dispatchEvent(new StorageEvent('storage', { key: 'ZEVOMyCart' }))
+    await settle()
+    expect([cart(), shownBooking()]).toEqual([[A, B, C], BOOKING])
   })
 })
 

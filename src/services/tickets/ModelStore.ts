@@ -1,12 +1,15 @@
 import { isRecord } from '@/core/isRecord'
 import { nextTask } from '@/core/nextTask'
+import { sharedQueue, watchOtherTabs } from '@/core/otherTabs'
 import { readJson } from '@/core/readJson'
 
-/** Where a model's JSON text lies. */
+/** Where a model lies in the local storage, and in which form. */
 export interface Shelf {
-  /** Null when nothing has been stored yet. */
-  read(): string | null | Promise<string | null>
-  write(json: string): void | Promise<void>
+  readonly key: string
+  /** The stored text as JSON. */
+  open(text: string): string | Promise<string>
+  /** The JSON as the text to store. */
+  seal(json: string): string | Promise<string>
 }
 
 const LONG_TEXT = 50_000
@@ -16,63 +19,68 @@ export function breakBefore(textLength: number): Promise<void> | undefined {
   return textLength > LONG_TEXT ? nextTask() : undefined
 }
 
-/** Loads a model and writes it whenever one of its members has been replaced. */
+/** Loads a model, writes it whenever one of its members has been replaced, and follows other tabs. */
 export class ModelStore {
+  /** The members as they were last read or written. */
   private stored = new Map<string, unknown>()
-  private textLength = 0
-  private queue: Promise<unknown> = Promise.resolve()
-  /** The shelf holds a text that could not be read. */
-  private isUnread = false
+  /** What the model holds. Another text was unreadable so far, or another tab has written it. */
+  private text: string | null = null
+  private readonly takeTurn: ReturnType<typeof sharedQueue>
 
   constructor(
     private readonly shelf: Shelf,
     private readonly model: () => object,
-    /** Adds a stored record to what the model holds by then. */
-    private readonly take: (stored: Record<string, unknown>) => void,
-  ) {}
+    /** Brings a stored record into the model. Of its `unsaved` members it keeps what is new. */
+    private readonly take: (stored: Record<string, unknown>, unsaved: ReadonlySet<string>) => void,
+  ) {
+    this.takeTurn = sharedQueue(shelf.key)
+  }
 
   /** Rejects when the text cannot be read. It stays where it is until there is something to store. */
   load(): Promise<void> {
-    return this.read().finally(() => (this.stored = this.members()))
-  }
-
-  private async read(): Promise<void> {
-    this.isUnread = true
-    const json = await this.shelf.read()
-    this.textLength = json?.length ?? 0
-    const stored = readJson(json)
-    if (isRecord(stored)) this.take(stored)
-    else if (json !== null) throw new TypeError('the stored tickets are damaged')
-    this.isUnread = false
+    this.stored = this.members()
+    const read = () => this.takeTurn(() => this.read())
+    watchOtherTabs([this.shelf.key], () => void read().catch(() => {})) // the next save tries again
+    return read()
   }
 
   /** One write at a time, of the model as it is when its turn comes: none can undo a later one. */
   save(): Promise<void> {
-    const write = () => this.writeChanges()
-    const saved = this.queue.then(write, write)
-    this.queue = saved
-    return saved
+    return this.takeTurn(() => this.writeChanges())
+  }
+
+  private async read(): Promise<void> {
+    const text = localStorage.getItem(this.shelf.key)
+    if (text === null || text === this.text) return
+    const stored = readJson(await this.shelf.open(text))
+    if (!isRecord(stored)) throw new TypeError('the stored tickets are damaged')
+
+    const unsaved = this.unsavedMembers()
+    this.take(stored, unsaved)
+    for (const [name, value] of this.members()) {
+      if (!unsaved.has(name)) this.stored.set(name, value)
+    }
+    this.text = text
   }
 
   private async writeChanges(): Promise<void> {
-    if (!this.hasChanged()) return
+    // The push token comes anew at every start: it alone is no reason to write.
+    if ([...this.unsavedMembers()].every((name) => name === 'firebaseToken')) return
     // The safe may have failed only at the start. What is still unreadable now is given up.
-    if (this.isUnread) await this.read().catch(() => {})
-    await breakBefore(this.textLength)
+    await this.read().catch(() => {})
+    await breakBefore(this.text?.length ?? 0)
     const members = this.members()
     const json = JSON.stringify(this.model())
-    this.textLength = json.length
     await breakBefore(json.length)
-    await this.shelf.write(json)
+    const text = await this.shelf.seal(json)
+    localStorage.setItem(this.shelf.key, text)
+    this.text = text
     this.stored = members
-    this.isUnread = false
   }
 
-  /** The push token comes anew at every start: it alone is no reason to write. */
-  private hasChanged(): boolean {
-    return [...this.members()].some(
-      ([name, value]) => name !== 'firebaseToken' && this.stored.get(name) !== value,
-    )
+  private unsavedMembers(): Set<string> {
+    const changed = [...this.members()].filter(([name, value]) => this.stored.get(name) !== value)
+    return new Set(changed.map(([name]) => name))
   }
 
   private members(): Map<string, unknown> {

@@ -40,7 +40,7 @@ export abstract class TicketsService<Kept extends Ticket> {
     this.store = new ModelStore(
       shelf,
       () => toRaw(this.model),
-      (stored) => this.readModel(stored),
+      (stored, unsaved) => this.readModel(stored, unsaved),
     )
     this.log('created')
   }
@@ -48,8 +48,11 @@ export abstract class TicketsService<Kept extends Ticket> {
   abstract idOf(ticket: Kept): string
   /** May throw on a damaged ticket. */
   protected abstract awaitedDraw(ticket: Kept): AwaitedDraw
-  /** Adds what the service keeps beside its tickets from the stored record. */
-  protected abstract readOwnMembers(stored: Record<string, unknown>): void
+  /** Reads what the service keeps beside its tickets, as `readModel` does. */
+  protected abstract readOwnMembers(
+    stored: Record<string, unknown>,
+    unsaved: ReadonlySet<string>,
+  ): void
   protected abstract announce(closed: Kept): void
   protected abstract checkNewFlagExpired(): void
 
@@ -68,8 +71,8 @@ export abstract class TicketsService<Kept extends Ticket> {
     void this.getToken()
   }
 
-  /** The model is empty, unless the store is read only at the second try. */
-  private readModel(stored: Record<string, unknown>): void {
+  /** What the model has got since it was last stored stays in it. */
+  private readModel(stored: Record<string, unknown>, unsaved: ReadonlySet<string>): void {
     const { deviceId, firebaseToken } = stored
     if (typeof deviceId === 'string') this.model.deviceId = deviceId
     if (typeof firebaseToken === 'string') this.model.firebaseToken ??= firebaseToken
@@ -77,10 +80,11 @@ export abstract class TicketsService<Kept extends Ticket> {
     const pending = readTickets<Kept>(stored.ticketsPending)
     // Of a ticket that the backup has brought meanwhile, only the stored one knows if it was seen.
     const storedIds = new Set([...closed, ...pending].map((ticket) => this.idOf(ticket)))
-    this.removeTickets((ticket) => storedIds.has(this.idOf(ticket)))
-    this.model.ticketsClosed = [...this.model.ticketsClosed, ...closed]
-    this.model.ticketsPending = [...this.model.ticketsPending, ...pending]
-    this.readOwnMembers(stored)
+    const added = (list: TicketList) =>
+      unsaved.has(list) ? this.model[list].filter((one) => !storedIds.has(this.idOf(one))) : []
+    this.model.ticketsClosed = [...added('ticketsClosed'), ...closed]
+    this.model.ticketsPending = [...added('ticketsPending'), ...pending]
+    this.readOwnMembers(stored, unsaved)
   }
 
   private async getToken(): Promise<void> {

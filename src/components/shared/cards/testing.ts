@@ -41,6 +41,7 @@ export const SYSTEM = {
 /** The two lists with the real toggle behind them, and what the store knows of the games. */
 export function setUpCards(favorites: readonly (object | string)[] = []) {
   const texts = favorites.map((card) => (typeof card === 'string' ? card : JSON.stringify(card)))
+  localStorage.setItem('ZEVOMyCards', JSON.stringify(texts))
   BUS.on('SAVE_FAVORITE_CARD', saveRequest)
   onTestFinished(() => void BUS.off('SAVE_FAVORITE_CARD', saveRequest))
   stubService('QRCODECARDS', reactive([]))

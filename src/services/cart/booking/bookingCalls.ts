@@ -1,19 +1,21 @@
-import { service } from '@/core/instanceServices'
 import { BUS } from '@/core/events/viewBus'
-import { errorPopUp } from '../errorPopUp'
-import { cleanSession, type SavedCard } from '../savedCard'
+import { cleanSession, type BookingAnswer, type SavedCard } from '../savedCard'
 import { readStoredBooking, serverTimeStamp, type StoredBooking } from '../storedBooking'
 import { convertCartJSon2XML, isConvertible } from './bookingDocument'
-import { sendCancel, sendCreate, sendUpdate } from './bookingService'
-import { isStored, resetCart, storeBookedCart } from './storedCart'
+import { sendCancel, sendCreate, sendUpdate, type ServiceAnswer } from './bookingService'
+import { markBooking, storeBookedCart } from './storedCart'
 
 /** What has set off a call. It decides how the call ends. */
 export type Origin =
   | 'saveQrcodeRequest'
   | 'removeCardCartController'
   | 'lastremoveCardCartController'
+  | 'bookCart'
   | 'checkStatus'
   | 'CART'
+
+/** A change was sent, and may have been carried out or not. */
+export class Unanswered extends Error {}
 
 // A call that fails throws, and leaves the cart as it was.
 
@@ -24,8 +26,9 @@ export async function createBooking(cards: readonly SavedCard[], origin: Origin)
 
   const { id: bookingId, expirationDate: expired } = booking
   storeBookedCart({ bookingId, created: serverTimeStamp(), expired }, cards)
-  if (origin === 'saveQrcodeRequest') cleanSession()
-  BUS.emit('RESPONSE_ADD_QRCODE_CARD', { status: true, errorDescription: '', bookingId })
+  endEdit(origin)
+  const answer = { status: true, errorDescription: '', bookingId }
+  if (origin !== 'bookCart') BUS.emit('RESPONSE_ADD_QRCODE_CARD', answer)
   announceSaved(origin)
 }
 
@@ -34,64 +37,65 @@ export async function updateBooking(
   cards: readonly SavedCard[],
   origin: Origin,
 ): Promise<void> {
-  expectStored(booking)
-  const answer = await sendUpdate(booking.bookingId, convertCartJSon2XML(cards))
-  const { isAccepted: status, description } = answer
-  if (status) storeUpdate(booking, cards)
-  else errorPopUp(`the update was refused: ${description}`)
+  const document = convertCartJSon2XML(cards)
+  const answer = await sendChange(() => sendUpdate(booking.bookingId, document))
+  const bookingId = answer.bookings[0]?.id ?? ''
+  if (answer.isAccepted) return acceptUpdate(booking, cards, origin, bookingId)
 
-  if (origin === 'saveQrcodeRequest') {
-    if (status) cleanSession() // not before: a second try must still replace the edited card
-    const errorDescription = status ? '' : description
-    const bookingId = answer.bookings[0]?.id ?? ''
-    BUS.emit('RESPONSE_ADD_QRCODE_CARD', { status, errorDescription, bookingId })
-  } else {
-    BUS.emit('RESPONSE_ADD_QRCODE_CARD')
-  }
-  if (status) announceSaved(origin)
+  const { description: errorDescription } = answer
+  answerUpdate(origin, { status: false, errorDescription, bookingId })
+  throw new Error(`the update was refused: ${errorDescription}`)
 }
 
-/** Makes a booking that holds other cards hold the stored ones again. */
-export async function resendCart(): Promise<void> {
-  const booking = readStoredBooking()
-  if (!booking?.holdsOtherCards) return // a change that came first has seen to it
-  const cards = [...service('QRCODECARDS')]
-  // What is left of a damaged list is booked only by the player's next change.
-  if (cards.length === 0 || !cards.every(isConvertible)) return
-
-  const answer = await sendUpdate(booking.bookingId, convertCartJSon2XML(cards))
-  if (!answer.isAccepted) throw new Error(`the update was refused: ${answer.description}`)
-  storeUpdate(booking, cards)
-  BUS.emit('UPDATE-CART')
+/** The service holds these cards under the booking; now the cart does, too. */
+export function acceptUpdate(
+  booking: StoredBooking,
+  cards: readonly SavedCard[],
+  origin: Origin,
+  bookingId: string,
+): void {
+  storeBookedCart(booking, cards)
+  endEdit(origin)
+  answerUpdate(origin, { status: true, errorDescription: '', bookingId })
+  announceSaved(origin)
 }
 
 /** Cancels it with the service; what becomes of the cart is the caller's business. */
 export async function removeBooking(
-  booking: StoredBooking,
+  { bookingId }: StoredBooking,
   cards: readonly SavedCard[],
 ): Promise<void> {
-  if (!isStored(booking)) return
   // Nothing is sold here, so a card that cannot be converted must not stand in the way.
   const document = convertCartJSon2XML(cards.filter(isConvertible))
-  const { isAccepted, description } = await sendCancel(booking.bookingId, document)
+  const { isAccepted, description } = await sendChange(() => sendCancel(bookingId, document))
   if (!isAccepted) throw new Error(`the cancellation was refused: ${description}`)
 }
 
-function storeUpdate(booking: StoredBooking, cards: readonly SavedCard[]): void {
-  expectStored(booking)
-  try {
-    storeBookedCart(booking, cards)
-  } catch (error) {
-    resetCart([...service('QRCODECARDS')]) // the code now stands for other cards than the stored ones
-    throw error
-  }
+/**
+ * Until the service has answered, nobody knows which cards the code stands for. The mark takes it off
+ * the screens, also when the answer never comes or the app is closed meanwhile.
+ */
+async function sendChange(send: () => Promise<ServiceAnswer>): Promise<ServiceAnswer> {
+  const wasMarked = readStoredBooking()?.holdsOtherCards === true
+  markBooking(true)
+  const answer = await send().catch((error: unknown) => {
+    throw new Unanswered(String(error))
+  })
+  if (!answer.isAccepted) markBooking(wasMarked)
+  return answer
 }
 
-function expectStored(booking: StoredBooking): void {
-  if (!isStored(booking)) throw new Error('the booking has gone meanwhile')
+function answerUpdate(origin: Origin, answer: BookingAnswer): void {
+  if (origin === 'saveQrcodeRequest') BUS.emit('RESPONSE_ADD_QRCODE_CARD', answer)
+  else if (origin !== 'bookCart') BUS.emit('RESPONSE_ADD_QRCODE_CARD')
+}
+
+/** Not before the card is booked: a second try must still replace the edited one. */
+function endEdit(origin: Origin): void {
+  if (origin === 'saveQrcodeRequest') cleanSession()
 }
 
 function announceSaved(origin: Origin): void {
-  if (origin === 'removeCardCartController') BUS.emit('UPDATE-CART')
-  BUS.emit('RESPONSE-QRCODE-CARD', 'QRCODE_SAVED')
+  if (origin !== 'saveQrcodeRequest') BUS.emit('UPDATE-CART')
+  if (origin !== 'bookCart') BUS.emit('RESPONSE-QRCODE-CARD', 'QRCODE_SAVED')
 }

@@ -23,7 +23,7 @@ interface ServiceBooking {
   wagers: Wager[]
 }
 
-interface ServiceAnswer {
+export interface ServiceAnswer {
   isAccepted: boolean
   code: number
   description: string

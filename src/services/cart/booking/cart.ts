@@ -3,18 +3,15 @@ import { service } from '@/core/instanceServices'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { BUS } from '@/core/events/viewBus'
-import { readCard } from '../readCard'
+import { isReadable, readCard } from '../readCard'
 import { findEditSource, parseCard, playOf, withoutEditStamp, type SavedCard } from '../savedCard'
 import { readStoredBooking } from '../storedBooking'
-import { createBooking, resendCart, type Origin } from './bookingCalls'
+import { createBooking, Unanswered, type Origin } from './bookingCalls'
 import { isConvertible } from './bookingDocument'
 import { getBooking } from './lookup'
 import { resetCart } from './storedCart'
 
-export { getBooking, resendCart }
-
-/** No screen draws a damaged entry, so nobody could remove it: it goes with the next change. */
-const isReadable = (text: SavedCard) => readCard(parseCard(text)) !== undefined
+// Each runs alone, on the cart as it is stored when its turn comes.
 
 /** Books the cart with this card first, in the place of the entry that it is an edit of. */
 export async function saveQrcodeRequest(text: SavedCard): Promise<void> {
@@ -41,21 +38,44 @@ function isLoneCard(cart: readonly SavedCard[], text: SavedCard): boolean {
   return !readStoredBooking() && cart.length === 1 && cart.map(playOf).includes(playOf(text))
 }
 
-export async function removeCardCartController(position: number): Promise<void> {
+/** The card that stood at this position when the player chose it. */
+export async function removeCardCartController(text: SavedCard, position: number): Promise<void> {
   const cart = [...service('QRCODECARDS')]
-  const left = cart.filter((text, at) => at !== position && isReadable(text))
-  if (cart.length > 1 && left.length > 0) {
-    return coreCartController(left, 'removeCardCartController')
-  }
+  const at = cart[position] === text ? position : cart.indexOf(text)
+  if (at < 0) return BUS.emit('UPDATE-CART') // another tab was quicker
 
-  const booking = readStoredBooking()
-  if (booking) await getBooking(booking, cart, 'lastremoveCardCartController')
+  const left = cart.filter((other, index) => index !== at && isReadable(other))
+  if (left.length > 0) await coreCartController(left, 'removeCardCartController')
+  else if (readStoredBooking()) await coreCartController(cart, 'lastremoveCardCartController')
   else resetCart()
+}
+
+/** For a cart on screen that has no code. */
+export async function bookCart(): Promise<void> {
+  const cards = service('QRCODECARDS').filter(isReadable)
+  if (cards.length > 0) await coreCartController(cards, 'bookCart')
+  else BUS.emit('UPDATE-CART')
+}
+
+/** Looks the booking up for a screen that shows its code, or silently. */
+export async function checkBooking(origin: 'CART' | 'checkStatus'): Promise<void> {
+  const booking = readStoredBooking()
+  if (booking) await getBooking(booking, service('QRCODECARDS').filter(isReadable), origin)
+  else if (origin === 'CART') BUS.emit('UPDATE-CART') // the screen waits for an event all the same
 }
 
 /** The cart becomes these cards once the booking service has accepted them. */
 async function coreCartController(cards: readonly SavedCard[], origin: Origin): Promise<void> {
-  if (!cards.every(isConvertible)) throw new TypeError('a card cannot be booked')
+  const isRemoval = origin === 'lastremoveCardCartController'
+  if (!isRemoval && !cards.every(isConvertible)) throw new TypeError('a card cannot be booked')
   const booking = readStoredBooking()
-  await (booking ? getBooking(booking, cards, origin) : createBooking(cards, origin))
+  if (!booking) return createBooking(cards, origin)
+
+  try {
+    await getBooking(booking, cards, origin)
+  } catch (error) {
+    if (!(error instanceof Unanswered)) throw error
+    // The second try begins by looking what the service has made of the first.
+    await getBooking({ ...booking, holdsOtherCards: true }, cards, origin)
+  }
 }

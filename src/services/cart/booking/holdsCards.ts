@@ -7,15 +7,18 @@ import { convertXml2JSonSchedina } from './readBookedCard'
 
 /**
  * Whether a booking's wagers are the plays of these cards. Both are read back first: the service
- * need not keep our order or spacing. A wager that cannot be read proves nothing but by its number.
+ * need not keep our order or spacing. Undefined when their number is right but one cannot be read.
  */
-export function holdsCards(wagers: readonly Wager[], cards: readonly SavedCard[]): boolean {
+export function holdsCards(
+  wagers: readonly Wager[],
+  cards: readonly SavedCard[],
+): boolean | undefined {
   const plays = cards.flatMap((text) => coreParseMobileToQuintex(text) ?? [])
   if (plays.length !== wagers.length) return false
 
   const booked = wagers.map(({ text }) => readBack(decode(text)))
-  const stored = plays.map((play) => readBack(writeXml(play)))
-  return booked.includes(undefined) || unorderedText(booked) === unorderedText(stored)
+  if (booked.includes(undefined)) return undefined
+  return unorderedText(booked) === unorderedText(plays.map((play) => readBack(writeXml(play))))
 }
 
 function readBack(xml: string): object | undefined {

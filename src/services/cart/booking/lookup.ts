@@ -1,12 +1,17 @@
-import { service } from '@/core/instanceServices'
-import { BUS } from '@/core/events/viewBus'
 import { changeCartTransfertConfig } from '../cartTransfertConfig'
+import { getTotal } from '../displayCard'
 import type { SavedCard } from '../savedCard'
 import { isPast, type StoredBooking } from '../storedBooking'
-import { createBooking, removeBooking, updateBooking, type Origin } from './bookingCalls'
+import {
+  acceptUpdate,
+  createBooking,
+  removeBooking,
+  updateBooking,
+  type Origin,
+} from './bookingCalls'
 import { sendLookup, type Wager } from './bookingService'
 import { holdsCards } from './holdsCards'
-import { cartTransfertController, isStored, markBooking, resetCart } from './storedCart'
+import { cartTransfertController, markBooking, resetCart } from './storedCart'
 
 /** LAPSED: open for the service, but past its expiry by the server time. */
 type BookingState = 'PLAYED' | 'OPEN' | 'LAPSED' | 'CLOSED' | 'EXPIRED'
@@ -20,6 +25,7 @@ type Action = (
   booking: StoredBooking,
   cards: readonly SavedCard[],
   origin: Origin,
+  wagers: readonly Wager[],
 ) => Promise<void> | void
 
 const REFUSALS: Partial<Record<number, BookingState>> = { 200: 'CLOSED', 201: 'EXPIRED' }
@@ -27,40 +33,61 @@ const REFUSALS: Partial<Record<number, BookingState>> = { 200: 'CLOSED', 201: 'E
 const nothing: Action = () => {}
 const empty: Action = () => resetCart()
 const transfer: Action = () => cartTransfertController(true)
-const confirm: Action = () => cartTransfertController(false)
+
+/** An update whose answer never came has left the old cards here, but the service may have taken it. */
+const agree: Action = async (booking, cards, _origin, wagers) => {
+  const isSame = holdsCards(wagers, cards) ?? !booking.holdsOtherCards
+  const isAgreed = isSame && booking.total === getTotal(cards)
+  markBooking(!isAgreed)
+  if (!isAgreed && cards.length > 0) await updateBooking(booking, cards, 'bookCart')
+  cartTransfertController(false)
+}
 
 /** The old booking takes its other cards with it. */
 const bookFirst: Action = (_booking, cards, origin) => createBooking(cards.slice(0, 1), origin)
 
+/** A first try whose answer was lost can have arrived, and been played: it must not be sold again. */
+const bookFirstUnlessSold: Action = (booking, cards, origin, wagers) =>
+  booking.holdsOtherCards && holdsCards(wagers, cards)
+    ? acceptUpdate(booking, cards, origin, booking.bookingId)
+    : bookFirst(booking, cards, origin, wagers)
+
 const cancel: Action = async (booking, cards) => {
   await removeBooking(booking, cards)
-  if (isStored(booking)) resetCart()
+  resetCart()
 }
 
-const cancelAndBookFirst: Action = async (booking, cards, origin) => {
+const cancelAndBook: Action = async (booking, cards, origin) => {
   await removeBooking(booking, cards)
   changeCartTransfertConfig({ notify: false })
-  resetCart(cards.slice(0, 1))
-  await bookFirst(booking, cards, origin)
+  resetCart(cards)
+  await createBooking(cards, origin)
+}
+
+const cancelAndBookFirst: Action = (booking, cards, ...more) =>
+  cancelAndBook(booking, cards.slice(0, 1), ...more)
+
+/** For what is left on screen: nothing that a shop has sold may be offered again. */
+const BOOK_THE_REST: Record<BookingState, Action> = {
+  PLAYED: transfer,
+  OPEN: updateBooking,
+  LAPSED: cancelAndBook,
+  CLOSED: transfer,
+  EXPIRED: empty,
 }
 
 const ACTIONS: Record<Origin, Record<BookingState, Action>> = {
   saveQrcodeRequest: {
-    PLAYED: bookFirst,
+    PLAYED: bookFirstUnlessSold,
     OPEN: updateBooking,
     LAPSED: cancelAndBookFirst,
     CLOSED: bookFirst,
     EXPIRED: bookFirst,
   },
-  removeCardCartController: {
-    PLAYED: bookFirst,
-    OPEN: updateBooking,
-    LAPSED: cancelAndBookFirst,
-    CLOSED: transfer,
-    EXPIRED: empty,
-  },
+  removeCardCartController: BOOK_THE_REST,
+  bookCart: BOOK_THE_REST,
   lastremoveCardCartController: {
-    PLAYED: cancel,
+    PLAYED: transfer,
     OPEN: cancel,
     LAPSED: cancel,
     CLOSED: transfer,
@@ -75,7 +102,7 @@ const ACTIONS: Record<Origin, Record<BookingState, Action>> = {
   },
   CART: {
     PLAYED: transfer,
-    OPEN: confirm,
+    OPEN: agree,
     LAPSED: cancel,
     CLOSED: transfer,
     EXPIRED: empty,
@@ -88,21 +115,8 @@ export async function getBooking(
   cards: readonly SavedCard[],
   origin: Origin,
 ): Promise<void> {
-  const isCheck = origin === 'checkStatus' || origin === 'CART'
-  const isTooLate = () => isCheck && !isStored(booking)
-  const found = await lookUp(booking).catch((error: unknown) => {
-    if (!isTooLate()) throw error
-  })
-  if (!found || isTooLate()) {
-    if (origin === 'CART') BUS.emit('UPDATE-CART') // the screen waits for an event all the same
-    return
-  }
-
-  // An update whose answer never came has left the old list, but the service may have taken it.
-  if (origin === 'CART' && found.state === 'OPEN') {
-    markBooking(!holdsCards(found.wagers, service('QRCODECARDS')))
-  }
-  await ACTIONS[origin][found.state](booking, cards, origin)
+  const { state, wagers } = await lookUp(booking)
+  await ACTIONS[origin][state](booking, cards, origin, wagers)
 }
 
 async function lookUp(booking: StoredBooking): Promise<Finding> {

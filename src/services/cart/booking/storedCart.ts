@@ -7,11 +7,6 @@ import { getTotal } from '../displayCard'
 import type { SavedCard } from '../savedCard'
 import { readStoredBooking, type StoredBooking } from '../storedBooking'
 
-/** An answer can come after its booking has gone, or another has taken its place. */
-export function isStored({ bookingId }: StoredBooking): boolean {
-  return readStoredBooking()?.bookingId === bookingId
-}
-
 /** Stores both or, when storage is full, throws and stores neither. */
 export function storeBookedCart(
   { bookingId, created, expired }: Pick<StoredBooking, 'bookingId' | 'created' | 'expired'>,

@@ -19,9 +19,10 @@ const start = (now: string, range: unknown = SEASON) =>
 const idsOf = (service: VVKdvScanTicketService) => service.get().map(({ id }) => id)
 
 it('keeps each ticket once, over a restart, the latest first', () => {
-  const service = start('2025-12-01')
-  for (const one of [ticket(1), ticket(3), ticket(2), ticket(4, '001')]) service.save(one)
-  expect(idsOf(service)).toEqual([3, 2, 1])
+  const [service, otherTab] = [start('2025-12-01'), start('2025-12-01')]
+  otherTab.save(ticket(1))
+  for (const one of [ticket(3), ticket(2), ticket(4, '001')]) service.save(one)
+  expect(idsOf(otherTab)).toEqual([3, 2, 1])
   expect(idsOf(start('2026-01-10'))).toEqual([3, 2, 1]) // on the bound itself no phase holds
 })
 

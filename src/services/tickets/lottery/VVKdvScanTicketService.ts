@@ -27,10 +27,11 @@ export interface SavedNivarraTicket {
 const STORAGE_KEY = 'kdv-vv-ticket-scans'
 const AFTER_THE_SEASON = 'FASE7'
 
-/** Keeps the lottery tickets until their season has ended. They belong to the device. */
+/**
+ * Keeps the lottery tickets until their season has ended. They belong to the device, and are read
+ * from its storage each time: another tab may have changed them.
+ */
 export class VVKdvScanTicketService {
-  private storageKdvVV = readTickets()
-
   constructor(
     private readonly remoteConfig: RemoteConfiguration | null,
     now: DateTime | null,
@@ -41,29 +42,29 @@ export class VVKdvScanTicketService {
   /** The latest first. A time after the season empties the store. */
   get(now?: DateTime | null): readonly SavedNivarraTicket[] {
     if (now && this.isSeasonOver(now)) this.clear()
-    return [...this.storageKdvVV].sort((one, other) => other.id - one.id)
+    return readTickets().sort((one, other) => other.id - one.id)
   }
 
   /** Throws when the storage is full: the ticket is not kept then. */
   save(ticket: SavedNivarraTicket): void {
     const isSame = ({ numero, serie, codice }: SavedNivarraTicket) =>
       numero === ticket.numero && serie === ticket.serie && codice === ticket.codice
-    if (this.storageKdvVV.some(isSame)) return logInfo('ticket già salvato')
-    this.write([...this.storageKdvVV, ticket])
+    const tickets = readTickets()
+    if (tickets.some(isSame)) return logInfo('ticket già salvato')
+    write([...tickets, ticket])
   }
 
   clear(): void {
-    this.write([])
+    write([])
   }
 
   isSeasonOver(now: DateTime | null): boolean {
     return retailPhase(this.remoteConfig, now) === AFTER_THE_SEASON
   }
+}
 
-  private write(tickets: SavedNivarraTicket[]): void {
-    localStorage.setItem(STORAGE_KEY, JSON.stringify(tickets))
-    this.storageKdvVV = tickets
-  }
+function write(tickets: readonly SavedNivarraTicket[]): void {
+  localStorage.setItem(STORAGE_KEY, JSON.stringify(tickets))
 }
 
 function readTickets(): SavedNivarraTicket[] {

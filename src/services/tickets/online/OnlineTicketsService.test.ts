@@ -76,6 +76,17 @@ describe('the store', () => {
     expect(await storedIds()).toEqual(['A', 'B'])
   })
 
+  it('takes over what another tab has saved and set', async () => {
+    const [tab, otherTab] = [await start(), await start()]
+    await tab.changeOnlineTicketsNotifications()
+    await otherTab.saveOnlineDetail(slip('A'))
+    await otherTab.changeOnlineTicketsNotifications()
+    window.dispatchEvent(new StorageEvent('storage', { key: 'online-tickets' }))
+    await tab.saveOnlineDetail(slip('B'))
+    expect(await storedIds()).toEqual(['A', 'B'])
+    expect((await start()).model.pushNotification).toEqual({ showPopup: true, status: false })
+  })
+
   it('outlives a start at which the safe fails', async () => {
     const decrypt = pretendSafe()
     await (await start()).saveOnlineDetail(slip('A'))

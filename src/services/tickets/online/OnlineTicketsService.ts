@@ -233,13 +233,14 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
     }
   }
 
-  protected readOwnMembers(stored: Record<string, unknown>): void {
+  protected readOwnMembers(stored: Record<string, unknown>, unsaved: ReadonlySet<string>): void {
     const { showPopup, status } = isRecord(stored.pushNotification) ? stored.pushNotification : {}
-    if (!this.model.pushNotification.showPopup) {
+    if (!unsaved.has('pushNotification')) {
       this.model.pushNotification = { showPopup: showPopup === true, status: status === true }
     }
     for (const list of ['new', 'restoreBackups'] as const) {
-      this.model[list] = readAccounts(stored[list]).reduce(withAccount, this.model[list])
+      const added = unsaved.has(list) ? this.model[list] : []
+      this.model[list] = readAccounts(stored[list]).reduce(withAccount, added)
     }
   }
 }

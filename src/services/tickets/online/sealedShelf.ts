@@ -1,21 +1,17 @@
 import { platform } from '@/platform'
 import { breakBefore, type Shelf } from '../ModelStore'
 
-const STORAGE_KEY = 'online-tickets'
-
 /** Encrypted by the device's safe; where that fails, as in a browser, in base64. */
 export const sealedShelf: Shelf = {
-  // No time limit: to give up on a decryption that is only slow would lose the tickets.
-  read() {
-    const text = localStorage.getItem(STORAGE_KEY)
-    if (text === null) return null
-    return platform.credentials.decryptData(text).catch(() => fromBase64(text))
-  },
+  key: 'online-tickets',
 
-  async write(json) {
+  // No time limit: to give up on a decryption that is only slow would lose the tickets.
+  open: (text) => platform.credentials.decryptData(text).catch(() => fromBase64(text)),
+
+  async seal(json) {
     const text = (await platform.credentials.encryptData(json).catch(() => '')) || toBase64(json)
     await breakBefore(text.length)
-    localStorage.setItem(STORAGE_KEY, text)
+    return text
   },
 }
 

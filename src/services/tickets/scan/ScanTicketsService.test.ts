@@ -8,6 +8,7 @@ import {
   pretendServer,
   receipt,
   setTime,
+  settle,
   stopServices,
 } from '../testing'
 import type { DetailRequest, ScanTicketsService } from './ScanTicketsService'
@@ -75,6 +76,17 @@ it('rejects, with a trace, before the load, on a refusal and without an answer',
     { name: 'error-scan', data: 'esito KO' },
     { name: 'error-scan', data: 'server error' },
   ])
+})
+
+it('keeps the receipts that another tab has saved meanwhile, and shows them', async () => {
+  const [tab, otherTab] = [await initialised(newScanService()), await initialised(newScanService())]
+  for (const qrCode of ['A', 'B']) await scan(otherTab, qrCode, receipt('MARBO'))
+  await scan(tab, 'C', receipt('MARBO'))
+  window.dispatchEvent(new StorageEvent('storage', { key: 'ticket-scans' }))
+  await settle()
+  for (const { model } of [tab, otherTab, await initialised(newScanService())]) {
+    expect(model.ticketsPending.map(({ qrCode }) => qrCode)).toEqual(['C', 'B', 'A'])
+  }
 })
 
 it('lets a receipt that is handed over before the load wait for the stored ones', async () => {

@@ -37,12 +37,7 @@ interface ScanRequest {
   qrCode: string
 }
 
-const STORAGE_KEY = 'ticket-scans'
-
-const plainShelf: Shelf = {
-  read: () => localStorage.getItem(STORAGE_KEY),
-  write: (json) => localStorage.setItem(STORAGE_KEY, json),
-}
+const plainShelf: Shelf = { key: 'ticket-scans', open: (text) => text, seal: (json) => json }
 
 /** Keeps the receipts of points of sale that the player has scanned. */
 export class ScanTicketsService extends TicketsService<ScannedTicket> {
@@ -184,7 +179,7 @@ export class ScanTicketsService extends TicketsService<ScannedTicket> {
     this.model.new = hasYoungFlag(this.model.ticketsClosed, timeServer, this.settings)
   }
 
-  protected readOwnMembers(stored: Record<string, unknown>): void {
-    this.model.new ||= stored.new === true
+  protected readOwnMembers(stored: Record<string, unknown>, unsaved: ReadonlySet<string>): void {
+    this.model.new = stored.new === true || (unsaved.has('new') && this.model.new)
   }
 }
