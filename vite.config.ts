@@ -15,9 +15,10 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   define: { __VUE_OPTIONS_API__: false },
   build: {
-    target: 'es2022',
+    target: ['es2022', 'safari15.4'], // iPhones keep the web view of their system
     cssTarget: ['safari15', 'chrome100'], // for the prefixes that old web views need
     modulePreload: { polyfill: false },
+    rolldownOptions: { checks: { bundlerTimings: false } },
   },
   test: {
     environment: 'happy-dom',

@@ -32,6 +32,8 @@ test('keeps its device id and sends the referer only to the game service', async
   page,
   operator,
 }) => {
+  // as on a page that has not come by HTTPS
+  await page.addInitScript(() => Reflect.deleteProperty(Crypto.prototype, 'randomUUID'))
   await openApp(page)
   await expect
     .poll(() =>

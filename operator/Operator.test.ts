@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { createHash } from 'node:crypto'
+import { request as httpRequest } from 'node:http'
 import { fileURLToPath } from 'node:url'
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
 import { fileAnswer } from './fileAnswer'
@@ -74,9 +75,19 @@ it.each([
 })
 
 it('takes no orders from the pages of others', async () => {
-  const from = async (origin: string) =>
-    (await ask('/operator/end-sessions', { method: 'POST', headers: { origin } })).status
-  expect([await from('http://x.example'), await from(started.origin)]).toEqual([403, 200])
+  // `fetch` sends the true host, whatever it is told.
+  const from = (origin: string, host = new URL(origin).host) =>
+    new Promise<number | undefined>((resolve, reject) => {
+      const options = { method: 'POST', headers: { origin, host } }
+      httpRequest(`${started.origin}/operator/end-sessions`, options, ({ statusCode }) =>
+        resolve(statusCode),
+      )
+        .on('error', reject)
+        .end()
+    })
+  expect(await from(started.origin)).toBe(200)
+  expect(await from('http://x.example', new URL(started.origin).host)).toBe(403)
+  expect(await from('http://x.example'), 'a name that points at this computer').toBe(403)
 })
 
 it('reads what common tools send: JSON without its header, HEAD, a doubled slash', async () => {

@@ -8,6 +8,10 @@ const OWN_ADDRESSES = Object.values(networkInterfaces())
   .flatMap((addresses) => addresses ?? [])
   .filter(({ scopeid }) => !scopeid)
 
+const NETWORK_ADDRESS =
+  OWN_ADDRESSES.find(({ family, internal }) => family === 'IPv4' && !internal)?.address ??
+  'localhost'
+
 function isHeard(address: string, origin: string): Promise<boolean> {
   const socket = connect(Number(new URL(origin).port), address)
   return new Promise<boolean>((resolve) => {
@@ -18,7 +22,7 @@ function isHeard(address: string, origin: string): Promise<boolean> {
 it.each([
   ['on both loopback addresses and nowhere else', undefined, 'localhost'],
   ['on the host that it is given', '127.0.0.1', '127.0.0.1'],
-  ['on the whole network when asked to', '0.0.0.0', 'localhost'],
+  ['on the whole network when asked to', '0.0.0.0', NETWORK_ADDRESS],
 ])('listens %s', async (_, host, name) => {
   const { origin, partnerOrigin, close } = await startOperator({ port: 0, host, appFolder: '.' })
   try {

@@ -1,5 +1,6 @@
 import { createServer, type RequestListener, type Server } from 'node:http'
 import { isIPv6, type AddressInfo } from 'node:net'
+import { networkInterfaces } from 'node:os'
 
 interface Listening {
   origin: string
@@ -10,6 +11,13 @@ export function isEveryInterface(host: string | undefined): boolean {
   return host === '0.0.0.0' || host === '::'
 }
 
+/** By which a phone in the same network finds this computer; without a network only itself does. */
+function networkAddress(): string {
+  const addresses = Object.values(networkInterfaces()).flatMap((all) => all ?? [])
+  const found = addresses.find(({ family, internal }) => family === 'IPv4' && !internal)
+  return found?.address ?? 'localhost'
+}
+
 /** Listens on the host, or without one on loopback alone. Port 0 picks a free one. */
 export async function listen(
   port: number,
@@ -17,7 +25,7 @@ export async function listen(
   listener: RequestListener,
 ): Promise<Listening> {
   const servers = host ? [await start(port, host, listener)] : await startOnLoopback(port, listener)
-  const name = !host || isEveryInterface(host) ? 'localhost' : host
+  const name = isEveryInterface(host) ? networkAddress() : (host ?? 'localhost')
   return {
     origin: `http://${isIPv6(name) ? `[${name}]` : name}:${portOf(servers[0]!)}`,
     close: async () => void (await Promise.all(servers.map(stop))),

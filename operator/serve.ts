@@ -10,15 +10,23 @@ import type { Site } from './Site'
 
 const LONGEST_BODY = 5_000_000
 
+interface Served {
+  site: Site
+  /** By the path that they stand under. */
+  fileFolders: Record<string, string>
+  /** Orders come only to this computer's own names. */
+  isLocal: boolean
+}
+
 /** Handles the requests of one origin: its registered addresses first, then the folders' files. */
-export function serve(operator: Operator, site: Site, fileFolders: Record<string, string>) {
+export function serve(operator: Operator, served: Served) {
   return async (incoming: IncomingMessage, response: ServerResponse) => {
     allowOtherOrigins(incoming, response)
     if (incoming.method === 'OPTIONS') return response.writeHead(204).end()
 
     try {
       const request = await readRequest(incoming)
-      const answer = await answerRequest(operator, site, fileFolders, request)
+      const answer = await answerRequest(operator, served, request)
       if (answer) send(incoming, response, answer)
       else cutOff(response)
     } catch (error) {
@@ -39,8 +47,7 @@ function cutOff(response: ServerResponse) {
 /** Undefined when the connection is to be cut. */
 async function answerRequest(
   operator: Operator,
-  site: Site,
-  fileFolders: Record<string, string>,
+  { site, fileFolders, isLocal }: Served,
   request: OperatorRequest,
 ): Promise<Answer | undefined> {
   const carryOut = async () => {
@@ -54,15 +61,24 @@ async function answerRequest(
   }
 
   if (request.path.startsWith('/operator/')) {
-    return isFromElsewhere(request) ? text('Orders come from /operator/', 403) : carryOut()
+    return isFromElsewhere(request, isLocal) ? text('Orders come from /operator/', 403) : carryOut()
   }
   operator.requests.add(request, operator.clock.now())
   const fault = operator.faults.take(request.path)
   return fault ? answerWithFault(fault, carryOut) : carryOut()
 }
 
-/** Any other page that is open in the same browser could send orders, too. */
-function isFromElsewhere({ headers: { origin, host } }: OperatorRequest): boolean {
+const OWN_NAMES = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
+
+/**
+ * Any other page that is open in the same browser could send orders, too: from its own origin, or
+ * from a name that it has pointed at this computer.
+ */
+function isFromElsewhere(
+  { headers: { origin, host = '' } }: OperatorRequest,
+  isLocal: boolean,
+): boolean {
+  if (isLocal && !OWN_NAMES.test(host)) return true
   return origin !== undefined && origin.split('//')[1] !== host // the operator may stand behind HTTPS
 }
 

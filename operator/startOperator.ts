@@ -34,12 +34,14 @@ export async function startOperator({ port, host, appFolder, developmentServer }
   const serveModule: Service = (operator) =>
     operator.serveCode('{hostResource}static/modules/promo-manager/index.js', moduleCode)
   const operator = new Operator([...SERVICES, serveModule])
-  const listener = serve(operator, operator.site, { ...RESOURCE_FOLDERS, '/': appFolder })
+  const isLocal = host === undefined
+  const fileFolders = { ...RESOURCE_FOLDERS, '/': appFolder }
+  const listener = serve(operator, { site: operator.site, fileFolders, isLocal })
   const appServer = await listen(port, host, (request, response) => {
     if (developmentServer && isAppFile(operator, request)) developmentServer(request, response)
     else void listener(request, response)
   })
-  const partnerListener = serve(operator, operator.partnerSite, {})
+  const partnerListener = serve(operator, { site: operator.partnerSite, fileFolders: {}, isLocal })
   const partnerServer = await listen(port && port + 1, host, partnerListener).catch(() =>
     listen(0, host, partnerListener),
   )

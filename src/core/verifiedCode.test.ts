@@ -44,6 +44,12 @@ it('takes further hosts from its caller, on a loopback address without HTTPS', a
   ).rejects.toThrow(/not a secure address/)
 })
 
+it('takes code from where the page has come from, also without HTTPS', async () => {
+  const { origin } = location
+  vi.spyOn(ZEVO_CONFIGURATIONS, 'hostService', 'get').mockReturnValue(origin)
+  expect(await fetchVerifiedScript(`${origin}/a.js`, { digest })).toBe(text)
+})
+
 it('compares the digest with the one of the configuration document', async () => {
   const address = `${hostResource}static/module.js`
   await expect(fetchVerifiedScript(`${address}?v=3`)).rejects.toThrow(/no digest/)

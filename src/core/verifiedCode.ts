@@ -61,7 +61,9 @@ export async function importVerifiedModule(
 
 function checkAddress(address: string, { furtherHosts = [] }: Verification): void {
   const { protocol, hostname, origin } = new URL(address)
-  if (protocol !== 'https:' && !(protocol === 'http:' && isLoopback(hostname))) {
+  // From where the page itself came, code is as safe as the page: so a phone tries a local build.
+  const isTrusted = protocol === 'http:' && (isLoopback(hostname) || origin === location.origin)
+  if (protocol !== 'https:' && !isTrusted) {
     throw refusal(address, 'not a secure address')
   }
   const { hostService, hostResource } = ZEVO_CONFIGURATIONS

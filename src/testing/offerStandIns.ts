@@ -11,7 +11,7 @@ export async function offerStandIns(): Promise<void> {
   if (window.brivanaDevice || new URLSearchParams(location.search).has('device')) return offer()
   watch(
     () => appState.allLoaded,
-    () => requestIdleCallback(() => void offer()),
+    () => setTimeout(() => void offer()), // when the home has been drawn
     { once: true },
   )
 }

@@ -54,6 +54,13 @@ describe('draw sounds', () => {
     expect(download).toHaveBeenCalledOnce()
   })
 
+  it('wake the output that a phone call has interrupted', async () => {
+    const { context, output } = fakeContext()
+    context.state = 'interrupted'
+    await output.action({ type: 'PLAY', url })
+    expect(context.state).toBe('running')
+  })
+
   it('keep their own volume while muted, and all end with one stop', async () => {
     const { sources, output } = fakeContext()
     output.setMuted(true)

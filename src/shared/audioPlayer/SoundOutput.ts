@@ -71,7 +71,8 @@ export class SoundOutput {
   }
 
   resume(): void {
-    if (this.context.state === 'suspended') this.context.resume().catch(logFailure)
+    const { state } = this.context // an iPhone also knows "interrupted", as by a call
+    if (state !== 'running' && state !== 'closed') this.context.resume().catch(logFailure)
   }
 
   /** Freezes every sound where it is. */
