@@ -92,6 +92,31 @@ for (const [retailer, { refused, accepted }] of Object.entries(LOGINS)) {
   })
 }
 
+test('movements that do not come are not told as none, and lead on', async ({
+  page,
+  operator,
+  expectedConsole,
+}) => {
+  expectedConsole.push(/status of 500/)
+  const failure = page.getByText('il Servizio dei movimenti non è disponibile')
+  await openApp(page)
+  await chooseRetailer(page, 'Ormavero')
+  await logIn(page, 'giulia')
+  await expect(page.getByText('Vincita 10eMarbo')).toBeVisible()
+  operator.fail('/rivenditori/ormavero/movimenti/elenco', { kind: 'status', status: 500 })
+  await page.getByRole('button', { name: 'Vedi tutti' }).click()
+  await expect(failure).toBeVisible()
+  await expectAccessible(page)
+  await page.getByRole('button', { name: 'Riprova' }).click()
+  await expect(page.getByRole('button', { name: /Prelievo.*-50,00/ })).toBeVisible()
+
+  operator.accounts.endSessions()
+  await page.getByRole('button', { name: 'Indietro' }).click()
+  await expect(failure).toBeVisible()
+  await page.getByRole('button', { name: 'Accedi' }).click()
+  await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible()
+})
+
 test('every screen and sheet of the account is accessible', async ({ page }) => {
   test.slow() // each check takes a second or two
   const button = (name: string | RegExp) => page.getByRole('button', { name })

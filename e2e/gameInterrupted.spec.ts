@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test'
 import { logIn } from './steps/account'
 import { expect, openApp, skipConsent, skipTutorial, test } from './steps/app'
-import { BOOKING_CALLS, expectNoWaiting } from './steps/cart'
+import { BOOKING_CALLS, expectNoWaiting, reopenApp } from './steps/cart'
 import {
   answer,
   answerNotifications,
@@ -70,6 +70,7 @@ test('a purchase that a push message interrupts is filed once, with or without t
   const balanceAsked = page.waitForRequest(/saldo/i)
   await status.fallback()
   await answerNotifications(page, true)
+  await button(message(page).filter({ hasText: 'è stata acquistata' }), 'OK').click()
   await balanceAsked
   await expect.poll(subscriptions).toBe(1)
   await expectNoWaiting(page)
@@ -120,4 +121,35 @@ test('what an earlier visit asked leaves a fresh game alone', async ({ page, exp
   await enterAnew(page)
   await booking.fallback()
   await expectFreshGame()
+})
+
+test('a changed configuration takes nothing away, and comes once the result has been left', async ({
+  page,
+  operator,
+}) => {
+  const changeVersions = (change: object) =>
+    operator.changeDocument('static/configurations.json', { check_version: change })
+  const nextCheck = () => page.waitForResponse(/static\/configurations\.json/)
+  changeVersions({ CHECK_UPDATE_TIME: { value: 0.02 } })
+  await reopenApp(page, '/home')
+  await logIn(page)
+  await answer(page, 'Riconoscimento Biometrico', 'Non ora')
+  await prepareSlip(page)
+  const account = watchAccount(operator)
+
+  const status = await catchRequest(page, STATUS, () => press(page, 'ONLINE'))
+  changeVersions({ CACHE_VERSION: { value: 2 } })
+  await nextCheck()
+  await status.fallback()
+  await answerNotifications(page)
+  const checked = nextCheck()
+  await page.evaluate(() => window.brivana!.BUS.emit('VISIBILITY-CHANGE', true))
+  await checked
+  await expectStep(page, 'bought')
+
+  const restarted = page.waitForEvent('load')
+  await button(page, 'Chiudi').click()
+  await expectHome(page)
+  await restarted
+  expect(account()).toEqual(CHARGED_ONCE)
 })

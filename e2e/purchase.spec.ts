@@ -141,6 +141,11 @@ async function holdBack(page: Page, address: RegExp) {
   return release
 }
 
+async function followLinkHome(page: Page) {
+  await page.evaluate(() => window.brivana!.BUS.emit('OPEN-DEEP-LINK', 'home'))
+  await expectHome(page)
+}
+
 async function confirmSlip(page: Page, game: Game) {
   await press(page, game.toSummary)
   await expectStep(page, 'confirm')
@@ -222,6 +227,29 @@ for (const counter of [...GAMES.map(counterOf), QUICK_PLAY]) {
 for (const game of GAMES) {
   test.describe(`${game.name}: a broken request`, () => testBrokenRequests(game))
 }
+
+test('the quick play: a broken pre-validation costs nothing, and can be repeated', async ({
+  page,
+  operator,
+}) => {
+  const { calls, prepare, expectReady, expectBought } = QUICK_PLAY
+  const buy = () => button(quickPlay(page), 'ACQUISTA').click()
+  await logIn(page)
+  await prepare(page)
+  const account = watchAccount(operator)
+  for (const [way, fault] of Object.entries(WAYS)) {
+    await test.step(way, async () => {
+      await breakCall({ page, operator }, calls.prevalidation, fault, buy)
+      await answer(page, UNAVAILABLE)
+      await expectReady(page)
+    })
+  }
+  expect(account()).toEqual(NOT_SENT)
+
+  await buy()
+  await expectBought(page)
+  expect(account()).toEqual(CHARGED_ONCE)
+})
 
 function testBrokenPurchases(counter: Counter) {
   const { calls, lastCall, screen, buyLabel } = counter
@@ -343,6 +371,35 @@ function testImpatience(counter: Counter) {
     expect(account()).toEqual(CHARGED_ONCE)
   })
 
+  test('a purchase whose screen has gone is told, paid or in doubt, and renews the balance', async ({
+    page,
+    operator,
+    context,
+  }) => {
+    await logIn(page)
+    for (const [isOnline, told] of [
+      [true, 'è stata acquistata'],
+      [false, MAY_BE_PAID_WITH_ID],
+    ] as const) {
+      await counter.open(page)
+      await counter.prepare(page)
+      const account = watchAccount(operator)
+      const release = await holdBack(page, /statoSchedina/)
+      const sent = page.waitForRequest(/statoSchedina/)
+      await buyButton(page).click()
+      await sent
+      await followLinkHome(page)
+      await context.setOffline(!isOnline)
+      const balance = page.waitForResponse(/saldo/i)
+      release()
+      if (isOnline && counter !== QUICK_PLAY) await answerNotifications(page)
+      await button(message(page).filter({ hasText: told }), 'OK').click()
+      await context.setOffline(false)
+      await balance
+      expect(account()).toEqual(CHARGED_ONCE)
+    }
+  })
+
   test('one slip is paid once, however often a finger or a key presses', async ({
     page,
     operator,
@@ -377,7 +434,7 @@ function testImpatience(counter: Counter) {
     for (const [index, [way, pressOnline]] of Object.entries(presses).entries()) {
       await test.step(way, async () => {
         await counter.prepare(page)
-        await expect(buyButton(page)).toBeEnabled()
+        await buyButton(page).click({ trial: true }) // it takes no tap at first
         const account = watchAccount(operator)
         const release = await holdBack(page, /acquistoGiocata/)
         const sent = page.waitForRequest(/acquistoGiocata/)

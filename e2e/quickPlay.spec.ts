@@ -86,6 +86,23 @@ test('the limit of a stake is met in the number sheet, that of the account at th
   expect(account()).toMatchObject({ purchaseRequests: 2, movementsCents: [-300] })
 })
 
+test('another price than the shown one is told, and paid only with the next tap', async ({
+  page,
+  operator,
+}) => {
+  const account = await startAsPlayer(page, operator)
+  operator.slips.orderOutcomes(['PERDENTE'])
+  await openQuickPlay(page, { importo: 300, totalAmount: 100 })
+  await buyButton(page).click()
+  await answer(page, 'ora costa 3 €')
+  await expect(quickPlay(page)).toContainText('Importo totale 3€')
+  expect(account()).toMatchObject({ purchaseRequests: 0, spentCents: 0 })
+
+  await buyButton(page).click()
+  await expect(buyButton(page)).toHaveCount(0)
+  expect(account()).toMatchObject({ purchaseRequests: 1, movementsCents: [-300] })
+})
+
 test('draws that do not come can be asked for again, and cost nothing more', async ({
   page,
   operator,

@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { inertAround, isAvailable, watchPage } from './inertPage'
 import { keepTabInside } from './keepTabInside'
 import { topmost } from './topmost'
@@ -9,7 +10,7 @@ let top: HTMLElement | undefined
 const lastFocus = new WeakMap<HTMLElement, HTMLElement>()
 let stopGuarding: (() => void) | undefined
 let isUpdateDue = false
-let handOvers = 0
+const handOvers = ref(0)
 
 /** Makes a box modal until the returned function is called. Components use `useModalFocus`. */
 export function openBox(box: HTMLElement): () => void {
@@ -21,6 +22,11 @@ export function openBox(box: HTMLElement): () => void {
     lastFocus.delete(box)
     updateSoon()
   }
+}
+
+/** Something lies over the page: a message, a sheet, the loading cover. */
+export function isBoxOpen(): boolean {
+  return top !== undefined
 }
 
 /** Moves the focus to a place in the page: at once, or when the last box has gone. */
@@ -39,12 +45,12 @@ export function closeTopBox(): boolean {
 
 /** For a press that brings something else under the finger: a second tap is not for that. */
 export function handOver(): void {
-  handOvers += 1
+  handOvers.value += 1
 }
 
 /** How often another box, the page, or another place in it has become the one to be used. */
 export function countHandOvers(): number {
-  return handOvers
+  return handOvers.value
 }
 
 /**

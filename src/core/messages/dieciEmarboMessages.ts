@@ -138,4 +138,9 @@ export const DIECIEMARBO_MESSAGES = {
     titolo: 'Attenzione',
     desc: 'Gentile Cliente, siamo spiacenti ma il gioco è momentaneamente non disponibile.',
   },
+  PREZZO_CAMBIATO_NOW_GAME: {
+    cod: 423,
+    titolo: 'Attenzione',
+    desc: 'Il prezzo di questa giocata è cambiato: ora costa %@. Non hai ancora acquistato nulla.',
+  },
 } as const satisfies Record<string, MessageEntry>

@@ -193,4 +193,10 @@ export const PLAY_MESSAGES = {
     titolo: 'Attenzione',
     desc: "L'estrazione selezionata non esiste.",
   },
+  GIOCATA_EFFETTUATA: {
+    cod: 248,
+    type: 'info',
+    titolo: 'Giocata effettuata con successo!',
+    desc: 'La giocata che avevi lasciato in corso è stata acquistata. La trovi nella lista movimenti e giocate del tuo conto gioco.',
+  },
 } as const satisfies Record<string, MessageEntry>

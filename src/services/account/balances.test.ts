@@ -1,23 +1,36 @@
-import { expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { CLIENT, type PlatformSession } from '@/core/store'
-import { getBill } from './balances'
+import { getBill, getMissedBills } from './balances'
 import { openSession } from './platformSessions'
 import { RETAILER, startAccount } from './testing'
 
-it('keeps the newest balance when an earlier answer comes late', async () => {
-  const account = startAccount({})
-  CLIENT.currentRetailer = RETAILER
-  openSession('ZEVO', { idContoGioco: '55', token: 'T' } as PlatformSession)
-  const answers: ((balance: string) => void)[] = []
+let account: ReturnType<typeof startAccount>
+
+/** A retailer that keeps every request waiting. Undefined answers without a balance. */
+function openAccount() {
+  const answers: ((balance?: string) => void)[] = []
   vi.stubGlobal('fetch', () => {
     return new Promise<Response>((resolve) => {
       answers.push((balance) => {
-        const members = `<codiceRisultato>1</codiceRisultato><saldoContoGioco>${balance}</saldoContoGioco>`
+        const members = balance
+          ? `<codiceRisultato>1</codiceRisultato><saldoContoGioco>${balance}</saldoContoGioco>`
+          : '<codiceRisultato>9</codiceRisultato>'
         resolve(new Response(`<rivenditore>${members}</rivenditore>`))
       })
     })
   })
+  return answers
+}
 
+beforeEach(() => {
+  account = startAccount({})
+  CLIENT.currentRetailer = RETAILER
+  openSession('ZEVO', { idContoGioco: '55', token: 'T' } as PlatformSession)
+})
+afterEach(() => account.stop())
+
+it('keeps the newest balance when an earlier answer comes late', async () => {
+  const answers = openAccount()
   const earlier = getBill('ZEVO', { isCovered: false })
   const later = getBill('ZEVO')
   await vi.waitFor(() => expect(answers).toHaveLength(2))
@@ -26,5 +39,25 @@ it('keeps the newest balance when an earlier answer comes late', async () => {
   answers[0]!('124.50')
   await earlier
   expect(CLIENT.stateClient?.saldoContoGioco).toBe(122)
-  account.stop()
+})
+
+it('asks again for a balance that has not come, one at a time, until it is there', async () => {
+  const answers = openAccount()
+  async function answerWith(balance?: string) {
+    await vi.waitFor(() => expect(answers).toHaveLength(1))
+    answers.pop()!(balance)
+    await vi.waitFor(() => expect(CLIENT.updatingBill).toBe(false))
+  }
+  function askForMissed() {
+    getMissedBills()
+    getMissedBills()
+    return CLIENT.updatingBill
+  }
+
+  void getBill('ZEVO')
+  await answerWith(undefined)
+  expect(askForMissed()).toBe(true)
+  await answerWith('124.50')
+  expect(CLIENT.stateClient?.saldoContoGioco).toBe(124.5)
+  expect(askForMissed()).toBe(false)
 })

@@ -9,20 +9,36 @@ import { accountState } from './accountState'
 import { readEuros, sessionOf } from './platformSessions'
 import { serviceAddress, vendorIdOf } from './retailerRecord'
 
+/** The retailer may refuse it for ever: the session can be over. */
+const MOST_RETRIES = 6
+
+/** What has been asked for one session, by the numbers of the requests. */
+interface BalanceRequests {
+  last: number
+  /** Its balance is on screen: the answer to an earlier one is out of date. */
+  shown: number
+  retriesLeft: number
+}
+
 let requestCount = 0
-/** The request whose balance each session shows: the answer to an earlier one is out of date. */
-const shownRequests = new WeakMap<PlatformSession, number>()
+const requestsOf = new WeakMap<PlatformSession, BalanceRequests>()
 
 /**
- * Asks the retailer for the balance of one platform. A failure leaves the balance as it was. What
- * covers the app while it waits is left out for a caller whose screen goes on meanwhile.
+ * Asks the retailer for the balance of one platform. A failure leaves the balance as it was, until
+ * `getMissedBills`. What covers the app while it waits is left out for a caller whose screen goes on
+ * meanwhile.
  */
-export async function getBill(platform: PlatformName, { isCovered = true } = {}): Promise<void> {
+export async function getBill(
+  platform: PlatformName,
+  { isCovered = true, retriesLeft = MOST_RETRIES } = {},
+): Promise<void> {
   const retailer = CLIENT.currentRetailer
   const session = sessionOf(platform)
   if (!retailer || !session) return
 
   const request = ++requestCount
+  const requests = requestsOf.get(session) ?? { last: 0, shown: 0, retriesLeft }
+  requestsOf.set(session, Object.assign(requests, { last: request, retriesLeft }))
   CLIENT.updatingBill = true
   const endWaiting = isCovered ? beginWaiting() : undefined
   try {
@@ -35,8 +51,8 @@ export async function getBill(platform: PlatformName, { isCovered = true } = {})
     const { code, description, balance } = readBalance(answer)
     if (code !== '1' || balance === undefined) {
       logStep('getBill', 'onGameBill KO', platform, code, description)
-    } else if (request > (shownRequests.get(session) ?? 0)) {
-      shownRequests.set(session, request)
+    } else if (request > requests.shown) {
+      requests.shown = request
       session.saldoContoGioco = balance
     }
   } catch (error) {
@@ -49,6 +65,17 @@ export async function getBill(platform: PlatformName, { isCovered = true } = {})
 
 export function getBills(): void {
   for (const platform of accountState.login.loggedIn) void getBill(platform)
+}
+
+/** Asks again for each balance that has not come: a play may have been paid since the one on screen. */
+export function getMissedBills(): void {
+  if (CLIENT.updatingBill) return
+  for (const platform of accountState.login.loggedIn) {
+    const session = sessionOf(platform)
+    const requests = session && requestsOf.get(session)
+    if (!requests || requests.shown === requests.last || requests.retriesLeft === 0) continue
+    void getBill(platform, { isCovered: false, retriesLeft: requests.retriesLeft - 1 })
+  }
 }
 
 function readBalance({ rivenditore, mobileGateway }: XmlRecord) {

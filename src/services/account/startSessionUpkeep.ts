@@ -2,6 +2,7 @@ import { watch } from 'vue'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { CLIENT } from '@/core/store'
+import { getMissedBills } from './balances'
 import { updateReferer } from './clientReferer'
 import { repeatGuestValidation } from './sessionValidation'
 
@@ -12,4 +13,7 @@ export function startSessionUpkeep(): void {
   // The shell, too, can log the player out. At once, since framed games are told with the next update.
   watch(() => CLIENT.logged, updateReferer, { flush: 'sync' })
   watch(() => appState.timeStampServer, repeatGuestValidation)
+  // The network can be back without a word from the browser; the server's next answer tells it, too.
+  watch(() => appState.timeStampServer, getMissedBills)
+  window.addEventListener('online', getMissedBills)
 }

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { Router } from 'vue-router'
-import { appState } from '@/appState'
+import { appState, showLayer } from '@/appState'
 import { subscribe } from '@/core/events/broadcast'
 import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { BUS } from '@/core/events/viewBus'
+import { beginWaiting } from '@/core/waiting'
 import { UpdateChecks } from './UpdateChecks'
 
 interface FileChange {
@@ -25,7 +26,8 @@ const file = (change: FileChange = {}): RemoteConfiguration => ({
 describe('update re-check', () => {
   const reload = vi.fn()
   const push = vi.fn<() => Promise<void>>(() => Promise.resolve())
-  const router = { currentRoute: { value: { name: 'store' } }, push } as unknown as Router
+  const route = { name: 'store' }
+  const router = { currentRoute: { value: route }, push } as unknown as Router
   const answers: string[] = []
   const take = (answer: string) => answers.push(answer)
 
@@ -70,6 +72,26 @@ describe('update re-check', () => {
     expect(answers).toEqual(expected)
     expect(reload).toHaveBeenCalledTimes(reloads)
     expect(push).toHaveBeenCalledTimes(reloads)
+  })
+
+  it.each([
+    ['a game is open', () => showLayer('stack'), () => showLayer('main')],
+    ['a check of winnings is shown', () => (route.name = 'verifyFS'), () => (route.name = 'store')],
+    [
+      'a purchase runs whose screen was left',
+      beginWaiting,
+      (end: unknown) => (end as () => void)(),
+    ],
+  ])('takes nothing away while %s, and reloads later by itself', async (_case, begin, leave) => {
+    const begun = check(file({ CACHE_VERSION: { value: 2 } }), null)
+    const underWay = begin() // while the file is fetched
+    await begun
+    await vi.advanceTimersByTimeAsync(60_000)
+    expect(reload).not.toHaveBeenCalled()
+
+    leave(underWay)
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(reload).toHaveBeenCalledOnce()
   })
 
   it('lets a player on exactly the required and the suggested version start', () => {

@@ -12,8 +12,10 @@ import { BUS } from '@/core/events/viewBus'
 import { navigate } from '@/services/navigation/navigate'
 import { openExternal } from '@/services/navigation/openExternal'
 import { insistOn } from './insistOn'
+import { isAtRest } from './isAtRest'
 
 const { viewEmit_CheckVersionAppEnd, viewEmit_Download_App } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
+const LOOK_AGAIN_MS = 3000
 
 /**
  * Compares the running app with what the operator asks for: once when loading has completed, then
@@ -91,22 +93,35 @@ export class UpdateChecks {
     }
 
     const isMaintenance = fetched.check_version?.MANUTENZIONE === true
-    if (isMaintenance !== this.maintenance) return this.restart()
+    if (isMaintenance !== this.maintenance) return this.restart(requester)
     if (isMaintenance) return
 
     const versions = findVersions(fetched)
     if (!versions) return answer('OK')
     if (versions.min > ZEVO_CONFIGURATIONS.appVersion) {
-      return requester === null ? this.restart() : answer('UPDATE')
+      return requester === null ? this.restart(null) : answer('UPDATE')
     }
-    if (cacheVersion(fetched) !== cacheVersion(this.document)) return this.restart()
+    if (cacheVersion(fetched) !== cacheVersion(this.document)) return this.restart(requester)
     answer('OK')
   }
 
-  private async restart(): Promise<void> {
+  private async restart(requester: string | null): Promise<void> {
+    // Who asks before a purchase has bought nothing yet, and would wait for good.
+    const hasNothingToLose = requester !== null || this.maintenance || appState.forceUpdate
+    if (!hasNothingToLose && !isAtRest(this.router)) return this.postpone()
     // After an update the home's code may be gone from the server; the reload brings the new one.
     if (this.router.currentRoute.value.name !== 'home') await navigate(this.router, '/home')
     this.reload()
+  }
+
+  /** Until two looks have found the player at rest: a word about the last purchase may be on its way. */
+  private postpone(wasAtRest = false): void {
+    clearTimeout(this.timer)
+    this.timer = setTimeout(() => {
+      const isResting = isAtRest(this.router)
+      if (isResting && wasAtRest) void this.checkRemoteUpdate(null)
+      else this.postpone(isResting)
+    }, LOOK_AGAIN_MS)
   }
 
   private forceUpdate(versions: ChannelVersions): void {

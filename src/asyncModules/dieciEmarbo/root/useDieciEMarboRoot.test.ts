@@ -58,7 +58,7 @@ describe('the white cover', () => {
   })
 })
 
-it('asks before the player leaves, until they have said not to', async () => {
+it('asks before the player leaves a slip, until they have said not to', async () => {
   const first = await openRoot()
   BUS.emit('BACK-FROM-ANDROID-EXCEPTION')
   expect([first.game.alertClose, first.sections]).toEqual([true, []])
@@ -70,3 +70,14 @@ it('asks before the player leaves, until they have said not to', async () => {
   BUS.emit('CLOSE-GAME', 'dieciEmarbo-options')
   expect([second.game.alertClose, second.sections]).toEqual([false, ['home']])
 })
+
+it.each(['detail_1', 'detail-booking_1'] as const)(
+  'asks nothing on the result %s, where nothing can be lost',
+  async (result) => {
+    const { game, sections } = await openRoot()
+    BUS.emit('NEW-VIEW-SECTION', `dieciEmarbo-${result}`, 'dieciEmarbo', false, null)
+    BUS.emit('BACK-FROM-ANDROID-EXCEPTION')
+    BUS.emit('CLOSE-GAME', `dieciEmarbo-${result}`)
+    expect([game.alertClose, sections]).toEqual([false, ['home', 'home']])
+  },
+)

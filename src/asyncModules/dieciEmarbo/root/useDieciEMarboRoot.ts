@@ -28,7 +28,9 @@ export type DieciEMarboRoot = ReturnType<typeof useDieciEMarboRoot>
 export function useDieciEMarboRoot(inputs: GameInputs, fillSlip: (card: ReplayCard) => void) {
   const model = startDieciEMarbo()
   const toolTips = new TutorialToolTip()
-  const exitAlert = useExitAlert(() => model.state.enabled)
+  const exitAlert = useExitAlert(
+    () => model.state.enabled && !isResult(frame.currentStateView.value),
+  )
 
   /** While false, a white cover hides the slip that is being loaded or filled in. */
   const visible = ref(false)
@@ -160,7 +162,7 @@ export function useDieciEMarboRoot(inputs: GameInputs, fillSlip: (card: ReplayCa
     },
   )
   watch(frame.currentStateView, (step) => {
-    if (step.endsWith('_1')) subHeaderOpen.value = true
+    if (isResult(step)) subHeaderOpen.value = true
   })
 
   return proxyRefs({
@@ -182,4 +184,9 @@ export function useDieciEMarboRoot(inputs: GameInputs, fillSlip: (card: ReplayCa
     confirmOpen: () => void (visible.value = true),
     subHeaderOpenClose: () => void (subHeaderOpen.value = !subHeaderOpen.value),
   })
+}
+
+/** Of a purchase or a booking. */
+function isResult(step: string): boolean {
+  return step.endsWith('_1')
 }

@@ -6,14 +6,14 @@ import { trackInteraction } from '@/services/games/root/gameTracking'
 
 const STORAGE_KEY = EXIT_GAME_EVENTS.DIECIEMARBO
 
-/** Asks before the player leaves a game that can be played, unless they have said not to. */
-export function useExitAlert(isEnabled: () => boolean) {
+/** Asks before the player leaves a slip that would be lost, unless they have said not to. */
+export function useExitAlert(hasSlipToLose: () => boolean) {
   const alertClose = ref(false)
   const showAlertClose = ref(true)
 
   /** Without a context it leaves at once. */
   function closeGame(context = ''): void {
-    alertClose.value = isEnabled() && context.includes('dieciEmarbo') && showAlertClose.value
+    alertClose.value = hasSlipToLose() && context.includes('dieciEmarbo') && showAlertClose.value
     trackInteraction('HEADER_CLOSE_GAME', {
       context: '10eMarbo',
       case: alertClose.value ? 'impression richiesta uscita' : 'click richiesta uscita:esci',

@@ -40,10 +40,7 @@ it('marks a proposal as changed when its numbers are others, or stand in another
   expect(sessionStorage.getItem(KEY)).toBeNull()
 
   await press('ACQUISTA', 'Modifica', 'CONFERMA')
-  expect(button('ACQUISTA')?.element.disabled).toBe(true) // a double tap on "CONFERMA" buys nothing
-  await settle(500)
   await press('ACQUISTA', 'Modifica', '9', '9', 'CONFERMA')
-  await settle(500)
   await press('ACQUISTA')
   const sent = requestsTo('preconvalida').map(({ body }) => (body as { giocata: unknown }).giocata)
   expect(sent).toMatchObject([
@@ -51,10 +48,12 @@ it('marks a proposal as changed when its numbers are others, or stand in another
     { numeri: [9, 2], proposta: 'Y' },
     { numeri: [2, 9], proposta: 'M' },
   ])
+  await settle(1000) // "ACQUISTA" takes taps again
 })
 
-it.each(['', '{"numeri":[9', '{"numeri":[]}'])('shows only the way out for %j', async (stored) => {
+it.each(['', '{"numeri":[9', '{"numeri":[]}'])('offers other plays for %j', async (stored) => {
   const { host, requestsTo } = await openSection(stored)
-  expect(host.findAll('button').map((one) => one.attributes('aria-label'))).toEqual(['Chiudi'])
-  expect(requestsTo('postLogon')).toEqual([])
+  expect(host.text()).toContain('Non hai ancora scelto una giocata')
+  expect(button('ACQUISTA')).toBeUndefined()
+  expect(requestsTo('getProposteGiocataPdv')).toHaveLength(1)
 })

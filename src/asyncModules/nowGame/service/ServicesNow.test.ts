@@ -19,8 +19,9 @@ const PLAY: TenMarboPlay = {
   totalAmount: 200,
 }
 const PRICED = { numeri: [2, 9], importo: 100, importoNS: 100, importoDO: 0, numeroGong: null }
+const OFFER = { giocate: [PRICED], importoTotale: 200, estrazioni: PLAY.estrazioni }
 const GOOD = {
-  preconvalida: ok({ giocate: [PRICED], proposta: 'M', estrazioni: PLAY.estrazioni }),
+  preconvalida: ok({ ...OFFER, proposta: 'M' }),
   acquistoGiocata: word('IN_CARICO', { idTransazione: 'T/1' }),
   statoSchedina: word('COMPLETATA'),
   dettaglioSchedina: ok({ idSchedina: '10E-1' }),
@@ -72,6 +73,18 @@ it('buys what the pre-validation has answered, once, and the seventh status may 
   expect(services.canBuy).toBe(true)
 })
 
+it('buys nothing at another price than the play shows, and answers that price', async () => {
+  const preconvalida = ok({ ...OFFER, importoTotale: 250 })
+  const { services, box, requestsTo } = open({ preconvalida })
+  expect(await services.Confirm(PLAY, 'Y')).toBe(250)
+  expect(box.shown?.message?.desc).toContain('ora costa 2,5 €')
+  expect([requestsTo('acquistoGiocata'), services.canBuy]).toEqual([[], true])
+
+  void services.Confirm({ ...PLAY, totalAmount: 250 }, 'Y')
+  await settle()
+  expect(requestsTo('acquistoGiocata')).toHaveLength(1)
+})
+
 it('does not take a fault of the screen for one of the purchase', async () => {
   const { services, box } = open()
   services.init(() => {
@@ -86,7 +99,8 @@ const error = (messaggio: string) => ['ERROR', 'T/1', messaggio]
 
 it.each([
   ['preconvalida', CUT, 'ERRORE_GENERICO', true],
-  ['preconvalida', ok({ giocate: [{}] }), 'ERRORE_GENERICO', true],
+  ['preconvalida', ok({ ...OFFER, giocate: [{}] }), 'ERRORE_GENERICO', true],
+  ['preconvalida', ok({ ...OFFER, importoTotale: null }), 'ERRORE_GENERICO', true],
   ['preconvalida', PROCESSING, 'ERRORE_GENERICO', true],
   ['acquistoGiocata', CUT, 'ERRORE_ACQUISTO_GIOCATA', false],
   ['acquistoGiocata', word('IN_CARICO'), 'ERRORE_ACQUISTO_GIOCATA', false],

@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ZEVO_SERVICES } from '@/core/endpoints'
+import { shortEuro } from '@/core/displayFilters'
 import { request } from '@/core/http/request'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
@@ -35,6 +36,11 @@ export type PurchaseNews =
   | [state: 'END', idSchedina: string, slip: SlipDetail]
   /** The purchase failed after the service had taken it in charge. */
   | [state: 'ERROR', idTransazione: TransactionId, word: string]
+
+interface Offer {
+  priceCents: number
+  order: PurchaseRequest
+}
 
 const LOG = '[ServicesNow]'
 const ADDRESSES = ZEVO_SERVICES.DIECIEMARBO
@@ -106,30 +112,41 @@ export class ServicesNow {
     return null
   }
 
-  /** Buys the play, or tells the player why not. Until `canBuy` a further call does nothing. */
-  async Confirm(play: TenMarboPlay, marker: ProposalMarker): Promise<void> {
-    if (!this.canBuy) return logInfo(LOG, 'purchase blocked')
+  /**
+   * Buys the play, or tells the player why not. Until `canBuy` a further call does nothing. Answers
+   * the service's price in cents: when the play shows another one, nothing is bought.
+   */
+  async Confirm(play: TenMarboPlay, marker: ProposalMarker): Promise<number | undefined> {
+    if (!this.canBuy) return void logInfo(LOG, 'purchase blocked')
     this.state.value = 'buying'
     this.numeri = play.numeri
     this.mayBePaid = false
     const uncover = beginWaiting()
     this.report('START')
-    const order = await this.preValidate(play, marker)
-    const slip = order && (await this.Buy(order))
+    const offer = await this.preValidate(play, marker)
+    const isPriceShown = offer?.priceCents === play.totalAmount
+    if (offer && !isPriceShown) {
+      tell(ZEVO_MESSAGES.DIECIEMARBO.PREZZO_CAMBIATO_NOW_GAME, [shortEuro(offer.priceCents)])
+    }
+    const slip = offer && isPriceShown && (await this.Buy(offer.order))
     if (slip) this.report('END', slip.idSchedina, slip)
     uncover()
     this.state.value = slip || this.mayBePaid ? 'closed' : 'open'
+    return offer?.priceCents
   }
 
   private async preValidate(
     play: TenMarboPlay,
     marker: ProposalMarker,
-  ): Promise<PurchaseRequest | undefined> {
+  ): Promise<Offer | undefined> {
     try {
       const card = _buildCardConfirm_(play, marker)
       const answer = readGameAnswer(await ask(ADDRESSES.PRECONVALIDA, card))
       if (isSuccess(answer) && hasPlays(answer)) {
-        return _buildCardBuy_(answer as GameAnswer & PreValidationAnswer, this._tipoCanale_)
+        const priced = answer as GameAnswer & PreValidationAnswer
+        const { importoTotale: priceCents } = priced
+        if (!Number.isInteger(priceCents)) throw new TypeError('the play has no price')
+        return { priceCents, order: _buildCardBuy_(priced, this._tipoCanale_) }
       }
       if (answer.esito === 'OK' && answer.messaggio) return this.tellRefusal(answer.messaggio)
     } catch (error) {

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { BUS } from '@/core/events/viewBus'
+import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { isWaiting } from '@/core/waiting'
+import { isWaiting, noteShownMessage } from '@/core/waiting'
 import { stubService } from '@/testing/stubService'
 import { watchMessageBox } from '@/testing/watchMessageBox'
 import { PurchaseSequence, type PurchaseSetup } from './PurchaseSequence'
@@ -87,6 +89,19 @@ it.each([
   expect(game.box.shown?.message?.desc).toBe(ZEVO_MESSAGES[key].desc.replace('%@', 'T/1'))
   expect(game.onFailure).toHaveBeenCalledOnce()
   expect(isWaiting()).toBe(false)
+})
+
+it('tells of a doubtful purchase once the player has answered another message', async () => {
+  const { box, buy } = gameWith([CUT])
+  showMessage(ZEVO_MESSAGES.UTENTE_NON_AUTORIZZATO, { buttons: true, locked: true })
+  buy()
+  await vi.runAllTimersAsync()
+  expect(box.shown?.message?.cod).toBe(230)
+
+  noteShownMessage(undefined)
+  BUS.emit('GLOBAL-POPUP-VISIBLE', false)
+  await vi.runAllTimersAsync()
+  expect(box.shown).toMatchObject({ message: ZEVO_MESSAGES.ERRORE_ACQUISTO_GIOCATA, locked: true })
 })
 
 it('asks for the balance when the play may be paid', async () => {

@@ -3,7 +3,6 @@ import type { ButtonAction } from '@/components/layout/messages/messageActions'
 import { askGameService } from '@/core/http/askGameService'
 import { findService } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
-import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { beginWaiting, holdMessage } from '@/core/waiting'
 import { isSuccess, readGameAnswer, withId, withTimeQuery, type GameAnswer } from '../gameRequests'
@@ -14,6 +13,7 @@ import {
   type PurchaseNotice,
   type TransactionId,
 } from './purchaseNotices'
+import { tellSurely } from './tellSurely'
 
 const POLL_PAUSE_MS = 3000
 const MOST_PAUSES = 6
@@ -190,7 +190,7 @@ export class PurchaseSequence {
   }
 
   private fail(failure: PurchaseFailure, { message, values, buttons }: PurchaseNotice): void {
-    showMessage(message, { values, buttons: buttons ?? okButton(this.setup.errorAction) })
+    tellSurely({ message, values, buttons: buttons ?? okButton(this.setup.errorAction) })
     this.end()
     // The play may be paid: an unchanged balance on screen would invite the player to pay again.
     void findService('AuthService')?.getBill('ZEVO', { isCovered: false })

@@ -45,7 +45,7 @@ export function useGameRoot<Name extends GameName, Confirmed, Card extends Repla
   const replay = useCardReplay({ cardTypes, ...setup.replay })
   const handOver = useCardHandOver({ cardTypes, stripped, confirmed: () => model.confirm.card })
   const tracker = gameTracking(setup.tracking, () => model.services.idTransaction)
-  useLatePurchase(model)
+  useLatePurchase(model, () => steps.isShown.value)
 
   const detailBookingOpen = ref(false)
   /** True from every entry until the player goes on: the screens clear their own state by it. */

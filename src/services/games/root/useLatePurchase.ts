@@ -1,6 +1,5 @@
 import { effectScope, onScopeDispose, watch, type EffectScope } from 'vue'
-import { service } from '@/core/instanceServices'
-import { fileSlip } from '../purchase/fileSlip'
+import { keepLatePurchase, tellLatePurchase } from '../purchase/latePurchase'
 import type { GameRecords } from './gameRecords'
 
 type Records = Pick<GameRecords<unknown>, 'detail' | 'options'>
@@ -9,25 +8,25 @@ type Records = Pick<GameRecords<unknown>, 'detail' | 'options'>
 const watches = new WeakMap<Records, EffectScope>()
 
 /**
- * A purchase goes on when a link takes the game's view down. Until the next view stands, this does
- * for the bought slip what the result screen would. A view that lives, hidden or not, must create
- * that screen as soon as the detail is visible.
+ * A purchase goes on when a link takes the player out of the game. A view that lives on, hidden,
+ * creates its result screen as soon as the detail is visible, and that files the slip.
  */
-export function useLatePurchase(model: Records): void {
+export function useLatePurchase(model: Records, isShown: () => boolean): void {
+  const whenBought = (tell: () => void) =>
+    watch(
+      () => model.detail.visible,
+      (isBought) => isBought && tell(),
+    )
+
   watches.get(model)?.stop()
+  whenBought(() => isShown() || tellLatePurchase())
   onScopeDispose(() => {
     const scope = effectScope(true)
-    scope.run(() =>
-      watch(
-        () => model.detail.visible,
-        (isBought) => isBought && keepPurchase(model),
-      ),
-    )
+    scope.run(() => whenBought(() => void keepLatePurchase(slipOf(model))))
     watches.set(model, scope)
   })
 }
 
-function keepPurchase({ detail, options }: Records): void {
-  void fileSlip({ detail, options: { concorsiMarbo: options?.concorsiMarbo } })
-  void service('AuthService').getBill('ZEVO')
+function slipOf({ detail, options }: Records) {
+  return { detail, options: { concorsiMarbo: options?.concorsiMarbo } }
 }

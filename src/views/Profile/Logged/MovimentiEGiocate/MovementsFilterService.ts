@@ -40,6 +40,7 @@ export class MovementsFilterService {
   private readonly state = shallowReactive({
     defaultFilters: undefined as MovementFilterSet | undefined,
     activeFilters: undefined as MovementFilterSet | undefined,
+    hasFailed: false,
   })
 
   constructor() {
@@ -56,15 +57,22 @@ export class MovementsFilterService {
     return this.state.activeFilters
   }
 
+  /** Without filters nothing can be asked for. */
+  get hasFailed(): boolean {
+    return this.state.hasFailed
+  }
+
   async initFilters({ loading }: { loading: boolean }): Promise<'init-end' | 'init-end-error'> {
     const load = async () => {
       this.state.defaultFilters = await this.getRemoteFilters()
       this.resetFilters()
+      this.state.hasFailed = false
     }
     try {
       await (loading ? this.whileLoading(load) : load())
       return 'init-end'
     } catch (error) {
+      this.state.hasFailed = true
       logInfo(LOG_NAME, String(error))
       const code = error instanceof FilterFailure ? error.cod : 532
       traceMovementError('errore_api_filtri', String(code))

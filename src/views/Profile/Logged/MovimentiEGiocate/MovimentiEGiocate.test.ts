@@ -69,18 +69,22 @@ it('asks anew for every choice that is applied, and for none that is not', async
 it.each<[object | number, string]>([
   [{ esito: 'KO' }, '530'],
   [500, '531'],
-])(
-  'stays without filters and movements when the filter service answers %o',
-  async (answer, code) => {
-    const account = startMovements({ '/filters': answer })
-    view = openScreen()
-    await flushPromises()
-    expect(account.failures).toEqual([code])
-    expect(account.sent).toHaveLength(1)
-    expect(view.text()).toContain('Non sono presenti movimenti')
-    expect(view.find('.filters-bar').exists()).toBe(false)
-  },
-)
+])('says that there is no list when the filter service answers %o', async (answer, code) => {
+  const account = startMovements({
+    '/filters': [answer as object, filters],
+    '/list': { esito: 'OK', movements: [] },
+  })
+  view = openScreen()
+  await flushPromises()
+  expect(account.failures).toEqual([code])
+  expect(view.text()).toContain('il Servizio dei movimenti non è disponibile')
+  expect(view.find('.filters-bar').exists()).toBe(false)
+
+  await press('Riprova')
+  await flushPromises()
+  expect(view.text()).toContain('Non sono presenti movimenti')
+  expect(view.find('.filters-bar').exists()).toBe(true)
+})
 
 it('releases the screen when the player leaves before the answer', async () => {
   const { loading } = startMovements({ '/filters': filters })

@@ -6,6 +6,7 @@ import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/events/viewBus'
 import { router } from '@/router'
 import { stubService } from '@/testing/stubService'
+import { watchMessageBox } from '@/testing/watchMessageBox'
 import { LAST_MONTH } from './movementFilters'
 import { startMovements } from './testing'
 import TransactionList from './TransactionList.vue'
@@ -77,35 +78,42 @@ it('asks for the last four movements on the account page, which open nothing', a
   expect(view.find('button').exists()).toBe(false)
 })
 
-it.each<[string, object | number, string[], string]>([
-  ['refuses', { esito: 'KO' }, ['cod.501'], '11:30'],
-  ['does not answer', 500, ['cod.502'], '10:00'],
-])('keeps its rows when the service %s', async (_, answer, failures, updatedAt) => {
-  appState.timeStampServer = toDateTime('2024-05-31T10:00')
-  const account = startMovements({ '/list': [list(movement), answer as object] })
+it.each<[string, object | number, string[], string[]]>([
+  ['refuses', { esito: 'KO' }, ['cod.501'], ['Riprova', 'Accedi']],
+  ['does not answer', 500, ['cod.502'], ['Riprova']],
+])('shows no list, old or empty, when the service %s', async (_, answer, failures, ways) => {
+  const answers = [list(movement), answer as object, list()]
+  const account = startMovements({ '/list': answers })
   view = openList()
   await flushPromises()
-  appState.timeStampServer = toDateTime('2024-05-31T11:30')
   await view.setProps({ filterSelected: { ...LAST_MONTH } })
   await flushPromises()
 
   expect(account.failures).toEqual(failures)
-  expect(view.findAll('.transaction-item')).toHaveLength(1)
-  expect(view.text()).toContain(`Aggiornato alle ${updatedAt}`)
+  expect(view.text()).toContain('il Servizio dei movimenti non è disponibile')
+  expect(view.text()).not.toContain('Non sono presenti movimenti')
+  expect(view.find('.transaction-item').exists()).toBe(false)
+  expect(view.findAll('button').map((one) => one.text())).toEqual(ways)
   expect(account.loading.isLoading()).toBe(false)
+
+  await view.find('button').trigger('click')
+  await flushPromises()
+  expect(view.text()).toContain('Non sono presenti movimenti')
 })
 
 it.each<[string, object, object | number, string]>([
   ['an identifier is missing', { externalTransactionId: '' }, {}, 'cod.512'],
   ['the service refuses', {}, { esito: 'KO' }, 'cod.511'],
   ['the service fails', {}, 500, 'cod.510'],
-])('opens no detail when %s', async (_, change, answer, failure) => {
+])('opens no detail, and says so, when %s', async (_, change, answer, failure) => {
+  const box = watchMessageBox()
   const account = startMovements({ '/list': list({ ...movement, ...change }), '/detail': answer })
   view = openList()
   await flushPromises()
   await view.find('.transaction-item').trigger('click')
   await flushPromises()
   expect(account.failures).toEqual([failure])
+  expect(box.shown?.message?.desc).toContain(failure)
   expect(view.find('.sheet').exists()).toBe(false)
   expect(account.loading.isLoading()).toBe(false)
 })

@@ -4,6 +4,7 @@ import { postJson } from '@/core/http/post'
 import { textOf } from '@/core/http/readXml'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
+import { showMessage } from '@/core/messageRequests'
 import { CLIENT } from '@/core/store'
 import { firstSession } from '@/services/account/platformSessions'
 
@@ -38,21 +39,51 @@ export function serverNow(): DateTime {
   return appState.timeStampServer ?? DateTime.now()
 }
 
-const FAILURES = {
-  501: 'res_transactions_url_non_conforme',
-  502: 'res_transactions_url_error',
-  505: 'res_transactions_detail_url_error_id',
-  510: 'res_transactions_detail_url_error',
-  511: 'res_transactions_detail_url_non_conforme',
-  512: 'res_transactions_detail_url_error_id',
-  520: 'rest_api_annulla_prelievo',
-  521: 'rest_api_annulla_prelievo_errore',
-  522: 'rest_api_annulla_prelievo_non_conforme',
-} as const
+interface Failure {
+  name: string
+  /** Nothing for a list, which says in its own place that it has not come. */
+  text?: string
+}
 
-/** The player sees the list as it was; the operator hears what went wrong. */
-export function recordFailure(code: keyof typeof FAILURES): void {
-  traceMovementError(FAILURES[code], `cod.${code}`)
+const FAILURES = {
+  501: { name: 'res_transactions_url_non_conforme' },
+  502: { name: 'res_transactions_url_error' },
+  505: {
+    name: 'res_transactions_detail_url_error_id',
+    text: 'Informazioni mancanti per scaricare il pdf.<br>Errore cod.505',
+  },
+  510: {
+    name: 'res_transactions_detail_url_error',
+    text: 'il Servizio del dettaglio non è disponibile.<br>Errore cod.510',
+  },
+  511: {
+    name: 'res_transactions_detail_url_non_conforme',
+    text: 'il Servizio del dettaglio non è disponibile.<br>Errore nella risposta cod.511',
+  },
+  512: {
+    name: 'res_transactions_detail_url_error_id',
+    text: 'Parametri mancanti per aprire il Servizio del dettaglio.<br>Errore cod.512',
+  },
+  520: {
+    name: 'rest_api_annulla_prelievo',
+    text: 'il Servizio del prelievo non è disponibile.<br>Errore cod.520',
+  },
+  521: {
+    name: 'rest_api_annulla_prelievo_errore',
+    text: 'il Servizio per annullare il prelievo non è disponibile.<br>Errore cod.521',
+  },
+  522: {
+    name: 'rest_api_annulla_prelievo_non_conforme',
+    text: 'il Servizio per annullare il prelievo è andato in errore.<br>Errore cod.522',
+  },
+} as const satisfies Record<number, Failure>
+
+/** Tells the operator what went wrong, and the player that nothing came of the tap. */
+export function reportFailure(code: keyof typeof FAILURES): void {
+  const { name, text }: Failure = FAILURES[code]
+  traceMovementError(name, `cod.${code}`)
+  if (!text) return
+  showMessage({ cod: code, type: 'alert', titolo: 'Attenzione', desc: text }, { buttons: true })
 }
 
 export function traceMovementError(name: string, code: string): void {

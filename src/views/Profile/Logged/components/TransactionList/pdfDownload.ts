@@ -1,6 +1,6 @@
 import { ACTION_TYPES } from '@/core/constants'
 import { service } from '@/core/instanceServices'
-import { recordFailure } from './movementServices'
+import { reportFailure } from './movementServices'
 
 /** Opens the receipt of a movement outside the app. */
 export function pdfDownload(address: string): void {
@@ -9,6 +9,6 @@ export function pdfDownload(address: string): void {
     const receipt = { target: 'external', link: address }
     service('ActionsService').execAction(ACTION_TYPES.OPENLINKEXT, receipt)
   } catch {
-    recordFailure(505)
+    reportFailure(505)
   }
 }
