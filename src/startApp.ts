@@ -14,6 +14,7 @@ import { AuthService } from '@/services/account/AuthService'
 import { AppDialog } from '@/services/AppDialog'
 import { readOrMakeDeviceId } from '@/services/deviceId'
 import { FirebaseInstance } from '@/services/FirebaseInstance'
+import { askFirstDocuments } from '@/services/loading/startDocuments'
 import { HistoryNavigation } from '@/services/navigation/HistoryNavigation'
 import { navigate } from '@/services/navigation/navigate'
 import { SHARETARGET } from '@/services/navigation/shareTarget'
@@ -57,6 +58,7 @@ export function startApp(): void {
   install('QRCODE', new QrCodeImage())
   install('AuthService', new AuthService())
   install('InfoDevice', new InfoDevice(deviceId, http__Request))
+  askFirstDocuments() // with the headers of the device
 
   new HistoryNavigation(router, sectionHistory).start()
   startTrackingErrors()

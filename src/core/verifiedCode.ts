@@ -1,5 +1,6 @@
 import { sha256 } from '@noble/hashes/sha2.js'
 import { ZEVO_CONFIGURATIONS } from './configuration/configurations'
+import { askAhead, takeAnswer } from './http/askAhead'
 import { isRecord } from './isRecord'
 import { setting, storedConfiguration } from './configuration/remoteConfiguration'
 
@@ -16,7 +17,7 @@ export async function fetchVerifiedScript(
   verification: Verification = {},
 ): Promise<string> {
   checkAddress(address, verification)
-  const response = await fetch(address)
+  const response = await takeAnswer(address, () => fetch(address))
   if (!response.ok) throw refusal(address, `status ${response.status}`)
   const bytes = new Uint8Array(await response.arrayBuffer())
   // The browser's own digest is quicker, but it isn't there for pages of every kind of address.
@@ -24,6 +25,14 @@ export async function fetchVerifiedScript(
     ? await crypto.subtle.digest('SHA-256', bytes)
     : sha256(bytes)
   return verifiedText(address, bytes, new Uint8Array(digest), verification)
+}
+
+/** For a script that is soon to be used; it is verified only then. */
+export function fetchScriptAhead(address: string): void {
+  askAhead(address, async () => {
+    checkAddress(address, {})
+    return fetch(address)
+  })
 }
 
 export async function runVerifiedScript(

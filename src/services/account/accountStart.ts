@@ -1,9 +1,14 @@
 import { broadcast } from '@/core/events/broadcast'
+import { askAhead, takeAnswer } from '@/core/http/askAhead'
 import { requestXml } from '@/core/http/post'
 import { textOf } from '@/core/http/readXml'
 import { nextTask } from '@/core/nextTask'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
-import { storedConfiguration, textSetting } from '@/core/configuration/remoteConfiguration'
+import {
+  type RemoteConfiguration,
+  storedConfiguration,
+  textSetting,
+} from '@/core/configuration/remoteConfiguration'
 import { settledWithin } from '@/core/settledWithin'
 import { CLIENT } from '@/core/store'
 import { logFailure, logStep } from './accountLog'
@@ -36,14 +41,23 @@ export async function onConfigurationReady(status: string): Promise<void> {
   CLIENT.stateReady = true
 }
 
+const retailersAddress = (configuration: RemoteConfiguration | null) =>
+  textOf(configuration?.services?.resellers_list_url_lotterie?.value)
+
+const requestRetailers = (address: string) => requestXml({ url: `${address}?_=${Date.now()}` })
+
+export function fetchRetailersAhead(configuration: RemoteConfiguration): void {
+  const address = retailersAddress(configuration)
+  if (address) askAhead(address, () => requestRetailers(address))
+}
+
 /** Loads the retailer list, then introduces the player, or the guest, to the operator. */
 export async function getRetailers(): Promise<void> {
   try {
-    const { services } = accountState.configuration ?? {}
-    const address = textOf(services?.resellers_list_url_lotterie?.value)
+    const address = retailersAddress(accountState.configuration)
     if (!address) throw new TypeError('no address for the retailer list')
     logStep('getRetailers url', address)
-    CLIENT.retailers = readRetailers(await requestXml({ url: `${address}?_=${Date.now()}` }))
+    CLIENT.retailers = readRetailers(await takeAnswer(address, () => requestRetailers(address)))
   } catch (error) {
     logFailure('ERRORE_PARAMETRI_MANCANTI', error)
     broadcast(CONFIGURATIONS.stateConfiguration, 'RESELLER-LIST', false)

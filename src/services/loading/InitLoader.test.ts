@@ -147,6 +147,22 @@ it('does not lock the app for retailers that fail in the moment before it opens'
   expect(events.slice(1)).toEqual(['loaded', expect.stringMatching(/ open$/)])
 })
 
+it('takes the documents that are on their way, and asks for none of them twice', async () => {
+  const { askFirstDocuments } = await import('./startDocuments')
+  const fetchNow = vi.spyOn(globalThis, 'fetch')
+  const asked = () =>
+    fetchNow.mock.calls.map(([address]) => /\w+\.(json|do|js)\b/.exec(String(address))?.[0])
+  askFirstDocuments()
+  expect(asked()).toEqual(['configurations.json', 'homeConfig.json'])
+  await startLoader()
+  expect(asked()).toEqual([
+    'configurations.json',
+    'homeConfig.json',
+    'index.js', // the promotion manager
+    'timestamp.do',
+  ])
+})
+
 it('shows maintenance in place of an open tutorial, whose layer holds the screens', async () => {
   const file = JSON.stringify({ check_version: { MANUTENZIONE: true } })
   vi.stubGlobal('fetch', () => Promise.resolve(new Response(file)))

@@ -6,6 +6,7 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { toDateTime } from '@/core/dates/dateTime'
 import { errorText } from '@/core/errorText'
 import { fillHosts } from '@/core/configuration/hostPlaceholders'
+import { dropAnswers } from '@/core/http/askAhead'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { enableCookie } from '@/core/http/httpRequest'
 import { findService, install } from '@/core/instanceServices'
@@ -32,6 +33,7 @@ import { closeTutorial } from '@/services/rootView/tutorialCheck'
 import { offerReload } from './offerReload'
 import { startRemoteModule } from './remoteModules'
 import { closeSplashScreen } from './splash'
+import { askConfiguredDocuments, remoteModuleAddresses } from './startDocuments'
 import { UpdateChecks } from './UpdateChecks'
 
 const { CLIENT_VIEW, CONFIGURATIONS, GLOBAL, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO
@@ -86,6 +88,7 @@ export class InitLoader {
         return this.enterMaintenance(configuration)
       }
       rememberDefaultReferer(configuration)
+      askConfiguredDocuments(configuration)
 
       appState.timeStampServer = toDateTime(await fetchServerTime())
       this.count()
@@ -142,11 +145,7 @@ export class InitLoader {
   }
 
   private async loadRemoteModules(): Promise<void> {
-    if (!setting(this.configuration, 'moduliVersion')) return
-    const version = textSetting(this.configuration, 'moduliVersion')
-    const modules = ZEVO_CONFIGURATIONS.remoteModules.map(({ src }) =>
-      startRemoteModule(`${src}?v=${version}`),
-    )
+    const modules = remoteModuleAddresses(this.configuration).map(startRemoteModule)
     await settledWithin(LONGEST_WAIT_FOR_MODULES_MS, Promise.all(modules))
   }
 
@@ -208,6 +207,7 @@ export class InitLoader {
   }
 
   private enterMaintenance(configuration: RemoteConfiguration): void {
+    dropAnswers()
     install('ActionsService', new ActionsService(this.router, configuration))
     this.state.visible = false
     closeSplashScreen()
@@ -234,6 +234,7 @@ export class InitLoader {
   private fail(reason: unknown): void {
     if (this.needConnection) return
     this.needConnection = true
+    dropAnswers()
     logInfo('[view] needConnection', String(reason))
     offerReload()
     this.state.visible = false
