@@ -40,7 +40,10 @@ test.use(PRETENDED_CAMERA)
 test.beforeEach(({ page }) => skipTutorial(page))
 test.afterAll(removePicture)
 
-test('every kind of code is read, and then the camera is off', async ({ page, operator }) => {
+test('every kind of code is read, even askew, and then the camera is off', async ({
+  page,
+  operator,
+}) => {
   await watchCameras(page)
   const decoders: string[] = []
   page.on('request', (request) => {
@@ -51,7 +54,8 @@ test('every kind of code is read, and then the camera is off', async ({ page, op
 
   const [receipt, other] = receiptSamples(operator)
   const [ticket] = scratchTicketSamples()
-  const codes = [...receipt!.codes, other!.codes[1]!, ticket!.codes[0]!]
+  const askewTicket = { ...ticket!.codes[0]!, askewDeg: -17 }
+  const codes = [...receipt!.codes, other!.codes[1]!, askewTicket]
   expect(codes.map(({ format }) => format)).toEqual(['QRCODE', 'CODE128', 'ITF', 'PDF417'])
   for (const code of codes) {
     // A receipt shows both of its codes, of which the QR code says more.
@@ -105,32 +109,33 @@ test('a decoder that did not come is fetched anew at the next scan', async ({
   await expect(page).toHaveURL(/\/verifyVZEVODetails$/)
 })
 
-test.describe('without a camera', () => {
-  test.use({ permissions: [] })
+test('without a camera a code can be typed, and so can the serial of a lottery ticket', async ({
+  page,
+}) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'mediaDevices', { value: undefined }),
+  )
+  await openApp(page)
+  await openTab(page, 'Verifica vincite')
+  await expect(camera(page)).toContainText('Accesso alla fotocamera disabilitato')
+  await expectAccessible(page)
+  await button(camera(page), 'Audio').click()
+  await typeCode(camera(page), '1234 5678 9012 3456')
+  await expect(page.getByRole('textbox')).toHaveValue('1234567890123456')
+  expect(await page.evaluate(() => localStorage.getItem('VVAudioStatus'))).toBe('false')
 
-  test('a code can be typed, and so can the serial of a lottery ticket', async ({ page }) => {
-    await openApp(page)
-    await openTab(page, 'Verifica vincite')
-    await expect(camera(page)).toContainText('Accesso alla fotocamera disabilitato')
-    await expectAccessible(page)
-    await button(camera(page), 'Audio').click()
-    await typeCode(camera(page), '1234567890123456', 'Codice a barre')
-    await expect(page).toHaveURL(/\/verifyVZEVO$/)
-    expect(await page.evaluate(() => localStorage.getItem('VVAudioStatus'))).toBe('false')
-
-    await openTab(page, 'Verifica vincite')
-    await expect(button(camera(page), 'Audio')).toHaveAttribute('aria-pressed', 'false')
-    await button(camera(page), 'Scopri di più').click()
-    const reader = page.getByRole('dialog', { name: 'Verifica Nivarra' })
-    await reader.getByLabel('Serie e numero').fill(' A  000001 ')
-    await expectAccessible(page)
-    const opened = page.waitForEvent('popup')
-    await button(reader, 'Conferma').click()
-    await expect((await opened).getByRole('definition')).toHaveText(['A', '000001'])
-    await button(page, 'Riapri la fotocamera').click()
-    await button(reader, 'Chiudi').click()
-    await expect(page).toHaveURL(/#\/home$/)
-  })
+  await openTab(page, 'Verifica vincite')
+  await expect(button(camera(page), 'Audio')).toHaveAttribute('aria-pressed', 'false')
+  await button(camera(page), 'Scopri di più').click()
+  const reader = page.getByRole('dialog', { name: 'Verifica Nivarra' })
+  await reader.getByLabel('Serie e numero').fill(' A  000001 ')
+  await expectAccessible(page)
+  const opened = page.waitForEvent('popup')
+  await button(reader, 'Conferma').click()
+  await expect((await opened).getByRole('definition')).toHaveText(['A', '000001'])
+  await button(page, 'Riapri la fotocamera').click()
+  await button(reader, 'Chiudi').click()
+  await expect(page).toHaveURL(/#\/home$/)
 })
 
 test('the printed samples can be scanned, and say what the clock makes of them', async ({

@@ -4,7 +4,7 @@ import { button } from './game'
 /** The one that checks for wins. The others have names of their own. */
 export const camera = (page: Page, name = 'Verifica vincite') => page.getByRole('dialog', { name })
 
-/** A browser without a camera has a field in its place. The code is a QR code, unless told. */
+/** A browser without a camera has a field in its place. Digits are taken for a bar code, all else for a QR code. */
 export async function typeCode(
   screen: Locator,
   code: string,

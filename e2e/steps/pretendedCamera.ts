@@ -15,12 +15,18 @@ export const PRETENDED_CAMERA = {
   permissions: ['camera'],
   launchOptions: {
     executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
-    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${picture}`],
+    args: [
+      '--use-fake-device-for-media-stream',
+      `--use-file-for-fake-video-capture=${picture}`,
+      '--use-fake-ui-for-media-stream', // a browser without windows cannot ask for the permission
+    ],
   },
 }
 
+type ShownCode = PrintedCode & { askewDeg?: number }
+
 /** Side by side on white paper. The camera sees them from its next opening on. */
-export async function showCodes(...codes: PrintedCode[]) {
+export async function showCodes(...codes: ShownCode[]) {
   const grey = Buffer.alloc(WIDTH * HEIGHT, WHITE)
   const place = Math.floor(WIDTH / Math.max(codes.length, 1))
   for (const [index, code] of codes.entries()) {
@@ -33,15 +39,18 @@ export async function showCodes(...codes: PrintedCode[]) {
 
 export const removePicture = () => rm(picture, { force: true })
 
-async function draw(grey: Buffer, code: PrintedCode, left: number, place: number) {
+async function draw(grey: Buffer, code: ShownCode, left: number, place: number) {
   const { data, width, height } = (await writeCode(code)).symbol
   const size = Math.min(8, Math.floor((place * 0.8) / width))
-  const startX = left + Math.floor((place - width * size) / 2)
-  const startY = Math.floor((HEIGHT - height * size) / 2)
-  for (let y = 0; y < height * size; y += 1) {
-    for (let x = 0; x < width * size; x += 1) {
-      const module = data[Math.floor(y / size) * width + Math.floor(x / size)]!
-      grey[(startY + y) * WIDTH + startX + x] = module
+  const angle = ((code.askewDeg ?? 0) * Math.PI) / 180
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+  for (let y = 0; y < HEIGHT; y += 1) {
+    for (let x = 0; x < place; x += 1) {
+      const [fromMiddle, fromCentre] = [x + 0.5 - place / 2, y + 0.5 - HEIGHT / 2]
+      const column = Math.floor((fromMiddle * cos + fromCentre * sin) / size + width / 2)
+      const row = Math.floor((fromCentre * cos - fromMiddle * sin) / size + height / 2)
+      const isOnCode = column >= 0 && column < width && row >= 0 && row < height
+      if (isOnCode) grey[y * WIDTH + left + x] = data[row * width + column]!
     }
   }
 }

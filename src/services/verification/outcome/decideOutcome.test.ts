@@ -47,6 +47,31 @@ it.each(OUTCOMES)(
   },
 )
 
+const entry = (icon: string, esitoKey?: string) => ({
+  message: { testoGrande: 'Testo', testoPiccolo: '', icon, esitoKey },
+})
+const prize = (importoVincita: number, vincitaSpeciale = false) => ({
+  vincita: { importoVincita, vincitaSpeciale, ricevitoria: null },
+})
+
+it.each<[string, ScanType, object]>([
+  ['PERDENTE', 'BARCODE', prize(500_000)],
+  ['PERDENTE', 'QRCODE', { ...prize(500_000), ...entry('perdente') }],
+  ['PERDENTE', 'QRCODE', prize(0, true)],
+  ['PERDENTE', 'QRCODE', prize(NaN)],
+  ['ERRORE_INDETERMINABILE', 'BARCODE', prize(5)],
+  ['ERRORE_CONCORSO_NON_ESTRATTO', 'QRCODE', prize(5)],
+  ['PERDENTE', 'QRCODE', entry('vincente')],
+  ['VINCENTE', 'QRCODE', entry('attenzione', 'PERDENTE')],
+])('takes %s of a %s for no outcome beside %j', (word, scan, contradiction) => {
+  for (const tipo of ['MARBO', 'DORABELLA'] as const) {
+    const receipt = decideOutcome({ ...receiptAnswer(word, tipo, scan), ...contradiction })
+    expect(findHeaderText(receipt).title).toEqual([OPS])
+    expect(receipt.resultGameObj.message).toBeUndefined()
+    expect(soundOf(receipt.resultGameObj)).toBeUndefined()
+  }
+})
+
 it('warns that a play read by its bar code may still win, in every game', () => {
   for (const tipo of ['MARBO', 'MARBOPIU', '10EMARBO', '10EMARBO_MULTIBET', 'DORABELLA'] as const) {
     for (const word of ['PERDENTE', 'ERRORE_INDETERMINABILE']) {

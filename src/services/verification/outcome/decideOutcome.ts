@@ -6,6 +6,7 @@ import type {
   VerifiedMultibet,
   VerifiedTenMarboPlay,
 } from '../receipt/receiptAnswer'
+import { namesPrize } from './prizes'
 import type { ResultSound } from './resultSounds'
 
 /** Why a receipt has no outcome: wrong data, too old, or a draw to come whose play is not known. */
@@ -27,6 +28,10 @@ export interface DecidedReceipt {
 export function decideOutcome(answer: ReceiptVerifyResponse): DecidedReceipt {
   const existsGiocata = Object.hasOwn(answer, answer.tipo) && answer[answer.tipo] !== undefined
   const messaggio = decidingWord(answer, existsGiocata)
+  if (isContradictory(messaggio, answer)) {
+    const undecided = { messaggio: 'ERRORE_INDETERMINABILE', message: undefined, icon: '' }
+    return { resultGameObj: { ...answer, ...undecided }, existsGiocata }
+  }
   const errorState = findErrorState(messaggio, answer.typeScan, existsGiocata)
   return { resultGameObj: { ...answer, messaggio }, existsGiocata, errorState }
 }
@@ -39,6 +44,15 @@ function decidingWord({ messaggio, typeScan }: ReceiptVerifyResponse, hasPlay: b
   if (messaggio !== 'ERRORE_INDETERMINABILE') return messaggio
   if (typeScan === 'QRCODE') return 'ERRORE_CONCORSO_NON_ESTRATTO'
   return hasPlay ? 'PERDENTE' : messaggio
+}
+
+/** The word, the prize and the operator's entry for the result code tell of one outcome, or of none. */
+function isContradictory(word: string, { vincita, message }: ReceiptVerifyResponse): boolean {
+  const words = [word, message?.esitoKey, message?.icon.toUpperCase()]
+  if (words.includes('VINCENTE')) return words.includes('PERDENTE')
+  const isToldAsNoWin = word === 'PERDENTE' || word === 'ERRORE_CONCORSO_NON_ESTRATTO'
+  const hasWon = vincita && (vincita.vincitaSpeciale || namesPrize(vincita.importoVincita))
+  return isToldAsNoWin && hasWon === true
 }
 
 function findErrorState(word: string, typeScan: ScanType, hasPlay: boolean) {

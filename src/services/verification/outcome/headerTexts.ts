@@ -15,6 +15,7 @@ const WARNING = {
   lines: ["perché l'estrazione è ancora in corso, ad esempio in caso di abbonamento."],
 }
 const NO_OUTCOME: HeaderText = { title: ['Ops! Esito non disponibile'] }
+const UNDECIDED: HeaderText = { ...NO_OUTCOME, lines: ["Verifica l'esito in ricevitoria."] }
 const NOT_DRAWN: HeaderText = {
   ...NO_OUTCOME,
   lines: ['L’estrazione non è ancora avvenuta', 'ricontrolla in seguito la ricevuta.'],
@@ -64,7 +65,7 @@ export function findHeaderText(receipt: DecidedReceipt): HeaderText {
   const texts = resultGameObj.tipo === 'DORABELLA' ? DORABELLA_TEXTS : GAME_TEXTS
   // Only a bar code's play can belong to a run of draws that has not ended.
   const column = existsGiocata ? resultGameObj.typeScan : 'QRCODE'
-  return texts[resultGameObj.messaggio]?.[column] ?? NO_OUTCOME
+  return texts[resultGameObj.messaggio]?.[column] ?? UNDECIDED
 }
 
 /** All that there is to say under the head when the play is not known. */

@@ -13,12 +13,13 @@ const FILES: Record<ResultSound, string> = {
 }
 
 /**
- * Loads the two sounds of a verification, so that the result does not wait for one. Not the app's
- * shared player: that follows a switch of its own. Call it while the screen is set up.
+ * Loads the two sounds of a verification, so that the result does not wait for one; none for a player
+ * who wants silence. Not the app's shared player: that follows a switch of its own. Call it while the
+ * screen is set up.
  */
-export function prepareResultSounds() {
+export function prepareResultSounds(audioEnabled: boolean) {
   const folder = setting(appState.remoteConfig, 'audioVerificaVincita')?.mainFolder
-  const sounds = typeof folder === 'string' ? loadSounds(folder) : undefined
+  const sounds = audioEnabled && typeof folder === 'string' ? loadSounds(folder) : undefined
 
   onScopeDispose(() => {
     sounds?.win.pause()
@@ -26,7 +27,6 @@ export function prepareResultSounds() {
   })
 
   return {
-    /** Whether the player wants to hear it is the caller's question. */
     play(outcome: ResultSound): void {
       // A phone may refuse a sound that no tap has asked for.
       sounds?.[outcome].play().catch((error: unknown) => logInfo('resultSounds', errorText(error)))

@@ -56,7 +56,7 @@ export function drawLines(
   isFirstNumbered = play.tipoGiocata !== 'MARBO',
 ): string[] {
   const { tipoGiocata, dataEstrazione, progEstrFreq, numeroAbbonamenti } = play
-  const first = isFirstNumbered ? `dalla n.${progEstrFreq ?? ''} ` : ''
+  const first = isFirstNumbered && progEstrFreq ? `dalla n.${progEstrFreq} ` : ''
   return [
     ...(dataEstrazione && tipoGiocata !== 'IMMEDIATA'
       ? [`${first}del ${formatDateInYYYYMMDD(dataEstrazione)}`]

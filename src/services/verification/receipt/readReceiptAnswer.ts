@@ -1,6 +1,7 @@
 import { readNumbers } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 import { recordsIn } from '@/services/games/answerMembers'
+import { readPrize } from '../outcome/prizes'
 import type {
   ReceiptDrawAnswer,
   ReceiptGame,
@@ -50,7 +51,7 @@ function readWin(win: unknown): ReceiptVerifyResponse['vincita'] {
   if (!isRecord(win)) return undefined
   const { importoVincita, vincitaSpeciale, ricevitoria } = win
   return {
-    importoVincita: Number(importoVincita) || 0,
+    importoVincita: readPrize(importoVincita),
     vincitaSpeciale: vincitaSpeciale === true,
     ricevitoria: isPointOfSale(ricevitoria) ? ricevitoria : null,
   }
@@ -85,7 +86,25 @@ function readPlay(answer: Members, tipo: string): VerifiedPlays {
   if (!Object.hasOwn(IS_READABLE, tipo) || !isRecord(play)) return {}
   if (!IS_READABLE[tipo as ReceiptGame](play)) return {}
   const isDay = /^\d{8}$/.test(String(play.dataEstrazione))
-  return { [tipo]: isDay ? play : { ...play, dataEstrazione: '' } }
+  return { [tipo]: { ...withoutDamage(play), ...(!isDay && { dataEstrazione: '' }) } }
+}
+
+const COMPOUND_MEMBERS = new Set([
+  'numeri',
+  'ruota',
+  'ruote',
+  'poste',
+  'posteOro',
+  'simbomarbiGiocati',
+  'elencoGiocateSingole',
+  'cinquine',
+])
+
+/** All other members are shown as they are, and an object would read "[object Object]". */
+function withoutDamage(shown: Members): Members {
+  const isWhole = ([name, value]: [string, unknown]) =>
+    COMPOUND_MEMBERS.has(name) || typeof value !== 'object' || value === null
+  return Object.fromEntries(Object.entries(shown).filter(isWhole))
 }
 
 function readWheels(wheels: unknown): ReceiptVerifyResponse['estrazioneMarbo'] {
@@ -113,11 +132,15 @@ export function firstDraw(answer: ReceiptDrawAnswer, gameKey: string): TenMarboD
   const draw: unknown = isList(draws) ? draws[0] : undefined
   return isRecord(draw) && isList(draw.numeriEstratti)
     ? {
-        ...draw,
+        ...withoutDamage(draw),
         numeriEstratti: readNumbers(draw.numeriEstratti),
         numeriEstrattiOvertime: readNumbers(draw.numeriEstrattiOvertime),
       }
     : []
+}
+
+export function prizeIn({ vincita }: ReceiptDrawAnswer): number {
+  return readPrize(isRecord(vincita) ? vincita.importoVincita : undefined)
 }
 
 /** 0 when the answer has no play to give. */

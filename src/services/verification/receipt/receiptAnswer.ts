@@ -110,6 +110,7 @@ export interface ReceiptVerifyResponse extends VerifiedPlays {
   tipo: ReceiptGame
   codice: string
   vincita?: {
+    /** NaN when it cannot be read. */
     importoVincita: number
     vincitaSpeciale?: boolean
     ricevitoria: string | number | null

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { expectConsole } from '@/testing/expectConsole'
 import { CUT, replaceNetwork } from '@/testing/gameNetwork'
+import type { ReceiptVerifyResponse } from './receiptAnswer'
 import { gameKeyOf } from './receiptGames'
 import { scanLogInputs } from '../scanLog'
 import { PLAYS } from '../testing'
@@ -118,6 +119,14 @@ it('tells the outcome without the draw when only the second answer is lost', asy
   expect(requests('/log')).toEqual([])
 })
 
+it('knows a prize that only the second answer names', async () => {
+  const { outcome } = verify(QR_CODE, {
+    '/verifica/qrcode': { ...LOST, vincita: { importoVincita: 0 } },
+    '/verificaVincita/qrcode': { ...DRAW_ANSWER, vincita: { importoVincita: 500 } },
+  })
+  expect(await outcome).toMatchObject({ gameResult: { vincita: { importoVincita: 500 } } })
+})
+
 it('names games as the older section does', async () => {
   const rules = { gameKeyOf: (tipo: string) => tipo }
   const answers = {
@@ -174,8 +183,11 @@ it('takes a play that cannot be read for none, and keeps the outcome', async () 
     expect(gameResult).toMatchObject({ esito: 'OK', messaggio: 'VINCENTE', tipo })
     if (tipo !== 'esito') expect(gameResult).not.toHaveProperty(tipo)
   }
-  const MARBO = { ...PLAYS.MARBO, dataEstrazione: 'domani' }
-  expect(await verify(BAR_CODE, { '/barcode': { ...LOST, MARBO } }).outcome).toMatchObject({
-    gameResult: { MARBO: { ...MARBO, dataEstrazione: '' } },
-  })
+  const MARBO = { ...PLAYS.MARBO, dataEstrazione: 'domani', scontrino: {} }
+  const damaged = { ...LOST, MARBO, vincita: { importoVincita: -5 } }
+  const { gameResult } = (await verify(BAR_CODE, { '/barcode': damaged }).outcome) as {
+    gameResult: ReceiptVerifyResponse
+  }
+  expect(gameResult.MARBO).toEqual({ ...MARBO, dataEstrazione: '', scontrino: undefined })
+  expect(gameResult.vincita?.importoVincita).toBeNaN()
 })

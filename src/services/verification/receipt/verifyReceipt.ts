@@ -6,7 +6,13 @@ import type { RemoteConfiguration } from '@/core/configuration/remoteConfigurati
 import { CLIENT } from '@/core/store'
 import { cloneJSObject } from '@/core/utils/records'
 import { messageOfWord } from '@/services/games/engine/serviceMessages'
-import { firstDraw, pointOfSaleIn, readDrawAnswer, readReceiptAnswer } from './readReceiptAnswer'
+import {
+  firstDraw,
+  pointOfSaleIn,
+  prizeIn,
+  readDrawAnswer,
+  readReceiptAnswer,
+} from './readReceiptAnswer'
 import type { QrCodeResult, ReceiptVerifyResponse } from './receiptAnswer'
 import { isGameDisabled, type ReceiptGameChoice } from './receiptGames'
 import { callUProfileHDBR, type ReceiptScanLog } from '../scanLog'
@@ -69,7 +75,12 @@ export async function verifyReceipt(
   const qrCodeResult = { resp: cloneJSObject(drawAnswer), qrCode: code }
   gameResult.codice = drawAnswer.codice
   gameResult.codeNumber = code.substring(8, 25) // what is printed under the bar code
-  if (gameResult.vincita) gameResult.vincita.ricevitoria ??= pointOfSaleIn(drawAnswer)
+  const { vincita } = gameResult
+  if (vincita) {
+    vincita.ricevitoria ??= pointOfSaleIn(drawAnswer)
+    // A prize counts whichever answer names it.
+    if (vincita.importoVincita === 0) vincita.importoVincita = prizeIn(drawAnswer)
+  }
   gameResult.dataExtraction = firstDraw(drawAnswer, rules.gameKeyOf(drawAnswer.tipo))
   complete(gameResult, gameKey, rules)
   return { gameResult, qrCodeResult }

@@ -1,5 +1,6 @@
 import { toEuro, toEuroNoCentFormat } from '@/core/displayFilters'
 import { isRecord } from '@/core/isRecord'
+import { namesPrize, readPrize } from '../outcome/prizes'
 
 /** What the service says about a scratch ticket. Its codes come as numbers or as texts. */
 export interface InstantTicketVerifyResponse {
@@ -15,8 +16,12 @@ export interface InstantTicketVerifyResponse {
   gioco?: number | string
 }
 
-/** "ALL" stands for every code that the app doesn't know: the service's own text is shown. */
-export type InstantTicketResult = 'BIGWIN' | 'WIN' | 'LOSE' | 'NOTVALID' | 'NOTVALID2' | 'ALL'
+/**
+ * "ALL" stands for every code that the app doesn't know: the service's own text is shown. "UNDECIDED"
+ * is a code for no win, with a prize beside it.
+ */
+export type InstantTicketResult =
+  'BIGWIN' | 'WIN' | 'LOSE' | 'NOTVALID' | 'NOTVALID2' | 'ALL' | 'UNDECIDED'
 
 /** A player throws a losing ticket away: one code alone may say so. */
 const RESULTS: Record<string, InstantTicketResult> = {
@@ -50,9 +55,11 @@ function plainText(value: unknown): string | undefined {
   return plainValue(value)?.toString()
 }
 
-export function _getResult({ resultCode }: InstantTicketVerifyResponse): InstantTicketResult {
-  const code = String(resultCode)
-  return Object.hasOwn(RESULTS, code) ? RESULTS[code]! : 'ALL'
+export function _getResult(answer: InstantTicketVerifyResponse): InstantTicketResult {
+  const code = String(answer.resultCode)
+  const result = Object.hasOwn(RESULTS, code) ? RESULTS[code]! : 'ALL'
+  if (result === 'WIN' || result === 'BIGWIN' || result === 'ALL') return result
+  return namesPrize(readPrize(answer.importo)) ? 'UNDECIDED' : result
 }
 
 /** "5", "1.234,56"; nothing without a prize. */

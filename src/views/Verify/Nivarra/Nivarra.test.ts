@@ -142,6 +142,8 @@ describe('only the service’s own word makes a loss', () => {
     ['FASE6', { success: true }, 'Perso A000001'],
     ['FASE4', { ...WON, ...FINAL }, 'Vinto'],
     ['FASE4', { ...LOST, ...FINAL }, 'Non giudicato'],
+    ['FASE4', { ...LOST, importoTv: '10.000,00' }, 'Non giudicato'],
+    ['FASE4', { ...LOST, vincente: 'false' }, 'Non giudicato'],
     ['FASE4', { ...WON, success: false }, 'Non giudicato'],
     ['FASE4', { vincente: false, ...TICKET }, 'Non giudicato'],
     ['FASE4', {}, 'Non giudicato'],
@@ -213,10 +215,11 @@ it.each([
     ],
   ],
   [
-    { ...WON, ...BROADCAST, ...FINAL, importoFinale: 0, numero: '2' },
+    { ...WON, ...BROADCAST, ...FINAL, importoFinale: 0 },
     'nota TV',
     [
-      'Biglietto A 2',
+      'Biglietto A 000001',
+      'Codice 12 3',
       'Venduto a Torino',
       'Importo vinto: 10.000,00 €**',
       'Data trasmissione: 14/12/2026',
@@ -233,6 +236,14 @@ it.each([
   ).toBe(notes)
   expect(view.text()).toContain(NOTE)
 })
+
+it.each([{ serie: 'B' }, { numero: '2' }])(
+  'keeps the code of the ticket to itself when the win is another’s: %j',
+  async (other) => {
+    const { rows } = await check('FASE3', { '/result': { ...WON, ...BROADCAST, ...other } })
+    expect(rows().join()).toMatch(/^Biglietto .*,Venduto a Torino,/)
+  },
+)
 
 it('tells a loser only what still matters', async () => {
   const shown = async (phase: string) => {

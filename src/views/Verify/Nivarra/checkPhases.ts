@@ -1,3 +1,4 @@
+import { namesPrize } from '@/services/verification/outcome/prizes'
 import type { NivarraResult } from './Esito/nivarraResult'
 
 /** What the check of a ticket does in a phase of the lottery's year. */
@@ -42,8 +43,7 @@ export function resultScreen(
   if (phase === 'FASE1') return from === 'camera' ? 'registered_punto_vendita' : 'registered'
   if (!result?.success) return 'error'
   if (result.vincente) return 'win'
-  // It names a prize all the same: better no outcome than a winning ticket thrown away.
-  return result.importoFinale || result.importoTv ? 'error' : 'lose'
+  return namesPrize(result.importoFinale, result.importoTv) ? 'error' : 'lose'
 }
 
 /** The closing text, which tells what a ticket is still good for. */

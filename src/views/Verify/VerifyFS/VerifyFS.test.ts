@@ -25,13 +25,17 @@ const SERVICES = {
   urlRemoteUprofile: { services: { value: 'https://a.test/log' } },
 }
 
+let loadedSounds: string[]
 let sounds: string[]
 beforeEach(() => {
+  loadedSounds = []
   sounds = []
   vi.stubGlobal(
     'Audio',
     class {
-      constructor(private readonly address: string) {}
+      constructor(private readonly address: string) {
+        loadedSounds.push(address)
+      }
       pause() {}
       play() {
         sounds.push(/(win|lose)Dramatic/.exec(this.address)?.[1] ?? this.address)
@@ -94,6 +98,10 @@ describe('only the service’s own word makes a loss', () => {
     [ok({ resultCode: 38 }), /^Codice non riconosciuto\s+verificare su punto vendita$/],
     [ok({ resultCode: 47, resultDescription: '<b>Già pagato' }), /^<b>Già pagato$/],
     [ok({ resultCode: 'toString' }), /^Ops! Esito non disponibile$/],
+    [
+      ok({ resultCode: 26, importo: 500_000, resultDescription: 'Biglietto non vincente' }),
+      /^Ops! Esito non disponibile\s+Verifica il biglietto in un punto vendita\.$/,
+    ],
     [ok({ resultCode: [26] }), /^Ops! Esito non disponibile$/],
     [ok({}), /^Ops! Esito non disponibile$/],
   ])('%j', async (answer, text, sound) => {
@@ -116,6 +124,14 @@ describe('only the service’s own word makes a loss', () => {
     expect(box.shown?.message?.desc).toBe(text)
     expect([route(), sounds, requests('/log')]).toEqual(['home', [], []])
   })
+})
+
+it('loads no sound for a player who wants none', async () => {
+  await verify({ '/check': CUT })
+  expect(loadedSounds).toHaveLength(2)
+  localStorage.setItem('VVAudioStatus', 'false')
+  await verify({ '/check': ok({ resultCode: 46 }) })
+  expect([loadedSounds.length, sounds]).toEqual([2, []])
 })
 
 it('asks again while the service is only busy, each time with the present time', async () => {

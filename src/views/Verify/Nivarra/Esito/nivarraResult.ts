@@ -1,6 +1,7 @@
 import { toDateTime } from '@/core/dates/dateTime'
 import { formatDateYYYMMDD, toEuro } from '@/core/displayFilters'
 import { isRecord } from '@/core/isRecord'
+import { readPrize } from '@/services/verification/outcome/prizes'
 import type { NivarraTicket } from '../lotteryTicket'
 
 /** What the service says of a ticket. What it leaves empty, or gives as zero, is not there. */
@@ -25,15 +26,18 @@ export interface NivarraResult {
 export function readResult(answer: unknown): NivarraResult | undefined {
   if (!isRecord(answer)) return undefined
   const text = (value: unknown) => (value ? String(value) : '')
+  const isYes = (value: unknown) => value === true || value === 1
+  const vincente = isYes(answer.vincente)
   return {
-    success: answer.success === true || answer.success === 1,
-    vincente: Boolean(answer.vincente),
+    // A word like "false" is neither a win nor a loss.
+    success: isYes(answer.success) && (vincente || !answer.vincente),
+    vincente,
     serie: text(answer.serie),
     numero: text(answer.numero),
     vendutoA: text(answer.vendutoA),
-    importoFinale: Number(answer.importoFinale) || 0,
+    importoFinale: readPrize(answer.importoFinale),
     dataEstrazioneFinale: text(answer.dataEstrazioneFinale),
-    importoTv: Number(answer.importoTv) || 0,
+    importoTv: readPrize(answer.importoTv),
     dataTrasmissione: text(answer.dataTrasmissione),
   }
 }
