@@ -130,7 +130,8 @@ test('fetches the shelves below only when their place comes into view', async ({
     ['giochiForFun', 'Gioca'],
     ['topWins', '20.000,00 €'],
   ] as const) {
-    await card(page, name).scrollIntoViewIfNeeded()
+    // again when the shelf takes its placeholder's place at this moment
+    await expect(() => card(page, name).scrollIntoViewIfNeeded()).toPass()
     await expect(card(page, name)).toContainText(text)
   }
   // To the end, where the tab bar hides no part of a link.
