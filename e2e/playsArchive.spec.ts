@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test'
-import { logIn, logOut, newOutcomesBadge, sendLogin } from './steps/account'
+import { logIn, logOut, newOutcomesBadge, sendLogin, startAsPlayer } from './steps/account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
 import { listBookings, openSampleCards, playAtTerminal, reopenApp } from './steps/cart'
-import { answer, button, openTab } from './steps/game'
+import { answer, button, leaveGame, openTab, prepareSlip, press, purchaseCalls } from './steps/game'
+import { buyButton, openQuickPlay, quickPlay } from './steps/quickPlay'
 
 const ARCHIVE = '/store/myArchive'
 const BACKUP = '/serviziFE/onlineTickets/restoreArchive.json'
@@ -152,6 +153,40 @@ test("a player's plays come back from the backup, and nobody else sees them", as
   await expect(page.getByText('Nessuna giocata presente')).toBeVisible()
   await expect(page.getByText('Estratte')).toHaveCount(0)
   expect(operator.requests.list('restoreArchive')).toHaveLength(3)
+})
+
+test('a paid play reaches the archive though its purchase was cut off', async ({
+  page,
+  operator,
+  expectedConsole,
+}) => {
+  expectedConsole.push(/Failed to load resource/)
+  const openOnlinePlays = async () => {
+    await openTab(page, 'Giocate')
+    await button(page, /Giocate Online/).click()
+    await expect(titles(page)).toHaveCount(2)
+  }
+  const { purchase, detail } = purchaseCalls()
+  await startAsPlayer(page, operator)
+  await openOnlinePlays()
+  const backups = () => operator.requests.list('restoreArchive').length
+  expect(backups()).toBe(1)
+
+  operator.fail(purchase, { kind: 'cut', afterwards: true })
+  await prepareSlip(page, { draws: ['Legata al Marbo'] })
+  await press(page, 'ONLINE')
+  await answer(page, 'Controlla')
+  await leaveGame(page)
+  await openOnlinePlays()
+  await expect(rows(page, 'Da estrarre')).toHaveText([/10eMarbo.*1 €/, /Marbo/])
+
+  operator.fail(detail, { kind: 'cut' })
+  await openQuickPlay(page)
+  await buyButton(page).click()
+  await answer(page, 'Controlla')
+  await button(quickPlay(page), 'Chiudi').click()
+  await openOnlinePlays()
+  await expect(rows(page, 'Estratte').first()).toHaveText(/10eMarbo.*1 €/)
 })
 
 test('lottery tickets: those bought online, a service that fails, and those saved here', async ({

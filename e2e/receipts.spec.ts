@@ -72,7 +72,7 @@ test('each receipt that cannot be saved says why, and the camera opens again', a
     ['BRIVANA-MARBO-VINCE', 'Lo scontrino risulta già scansionato'],
     ['123', 'inquadra il QRCODE presente sul fronte', 'Codice a barre'],
     ['123', 'Questa tipologia di scontrino non può', 'Codice PDF417'],
-    ['BRIVANA-MARBO-VECCHIO', 'Lo scontrino non è valido'],
+    ['BRIVANA-MARBO-VECCHIO', 'troppo vecchio per l’archivio'],
     ['BRIVANA-10E-SERIE', 'Questa tipologia di scontrino non può'],
     [strange, 'Il servizio è momentaneamente non disponibile'],
   ] as const) {
@@ -91,6 +91,17 @@ test('each receipt that cannot be saved says why, and the camera opens again', a
   await button(scanner(page), 'Chiudi').click()
   await expect(page.getByRole('heading', { name: 'Giocate', exact: true })).toBeVisible()
   await expect(scanner(page)).toHaveCount(0)
+})
+
+test('a receipt that is too old for the archive is checked for its win', async ({ page }) => {
+  await openApp(page)
+  await openTab(page, 'Giocate')
+  await openScanner(page)
+  await scan(page, 'BRIVANA-MARBO-VECCHIO')
+  await expectAccessible(page)
+  await button(page, 'Vai a Verifica vincite').click()
+  await typeCode(camera(page), 'BRIVANA-MARBO-VECCHIO')
+  await expect(page.getByText('2,72')).toBeVisible()
 })
 
 test('the camera goes with its screen, and a phone without one says so', async ({ page }) => {

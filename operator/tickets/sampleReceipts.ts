@@ -45,7 +45,7 @@ export const SAMPLE_RECEIPTS: Record<string, (now: number) => PaperReceipt> = {
       importoBase: 300,
       tipoGiocataPromozionale: 'MARBO_PIU_3_EURO',
     }),
-  'MARBO-VECCHIO': (now) => marbo(lastMarboDrawAt(now - 40 * DAY_MS), MARBO_LOSS),
+  'MARBO-VECCHIO': (now) => marbo(lastMarboDrawAt(now - 40 * DAY_MS), MARBO_WIN),
   '10E-ATTESA': (now) =>
     losingTenMarbo(now, { importoNumeroSpeciale: 100, importoDoppioOro: 100, importoGiocata: 300 }),
   '10E-MULTI': (now) => winningMultibet(now - FIVE_MINUTES_MS),

@@ -14,6 +14,7 @@ export function mountInShell(game: Component) {
   const favorites = stubService('LOCALCARDS', reactive<string[]>([]))
   const { getBill } = stubService('AuthService', { getBill: vi.fn() })
   const { saveOnlineDetail } = stubService('OnlineTicketsService', {
+    expectSlip: () => Promise.resolve(),
     checkPushNotificationPopup: () => Promise.resolve(),
     saveOnlineDetail: vi.fn(() => Promise.resolve({ esito: 'OK' })),
   })

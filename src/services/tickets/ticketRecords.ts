@@ -28,7 +28,11 @@ export interface TicketStatus {
 export interface TicketRefusal {
   esito: 'KO'
   messaggio:
-    'SCONTRINO_ESISTENTE' | 'TIPOLOGIA_NON_GESTITA' | 'SCONTRINO_SCADUTO' | 'ERRORE_GENERICO'
+    | 'SCONTRINO_ESISTENTE'
+    | 'TIPOLOGIA_NON_GESTITA'
+    | 'SCONTRINO_SCADUTO'
+    | 'MEMORIA_PIENA'
+    | 'ERRORE_GENERICO'
 }
 
 export function refusal(messaggio: TicketRefusal['messaggio']): TicketRefusal {

@@ -88,6 +88,7 @@ export class PurchaseSequence {
     this._runningBuy_ = true
     this.purchaseCount += 1
     this.cover(beginWaiting())
+    void findService('OnlineTicketsService')?.expectSlip()
     await this.attempt('purchase', async () => {
       this.setup.onTransaction?.(null)
       const answer = await this.ask(this.setup.addresses.purchase(), request)

@@ -42,11 +42,13 @@ function setNextCollection(progressivoGiornaliero: number, esito = 'OK') {
 }
 
 const NO_MARBO_DELAY = { options: { MARBO: { delay: { status: false } } } }
+const ZERO_DELAY = { options: { MARBO: { delay: { status: true, time: 0 } } } }
 const NONSENSE = { ticketExpiration: { time: null }, extractions: { MARBO: { time: 'sera' } } }
 
 it.each([
   ['Marbo', receipt('MARBO'), {}, '20:40'],
   ['Marbo without its delay', receipt('MARBO'), NO_MARBO_DELAY, '20:00'],
+  ['Marbo with a delay of 0', receipt('MARBO'), ZERO_DELAY, '20:00'],
   ['Marbo under senseless settings', receipt('MARBO'), NONSENSE, '20:40'],
   [
     '10eMarbo on the Marbo draw',
@@ -140,6 +142,23 @@ it('ends the badge after 7 days and the receipt after 30, on the calendar of Rom
   // The clocks went back on the 25th.
   expect((await listsAt(service, '2026-10-30T23:30')).closed).toEqual(['A'])
   expect((await listsAt(service, '2026-10-31T00:00:01')).closed).toEqual([])
+})
+
+it('keeps the receipt of a run of Marbo draws for 30 days after the last one', async () => {
+  const service = await withReceipts({
+    run: receipt('MARBO', { numConcorsi: 20 }),
+    tied: receipt('10EMARBO', { tipoGiocata: 'MARBO', numeroAbbonamenti: 20 }),
+    single: receipt('MARBO'),
+  })
+  // Twenty draws, four a week, end on 3 June.
+  expect((await listsAt(service, '2026-07-03T12:00')).closed).toEqual(['run', 'tied'])
+  expect((await listsAt(service, '2026-08-03T12:00')).closed).toEqual([])
+})
+
+it('deletes nothing when the server is a year ahead', async () => {
+  const service = await withReceipts({ A: receipt('MARBO') })
+  server.answers['timestamp.do'] = ms('2027-05-01')
+  expect((await listsAt(service, '2026-05-02T08:00')).closed).toEqual(['A'])
 })
 
 it('judges the others beside an unreadable ticket, and writes only what has changed', async () => {

@@ -48,12 +48,19 @@ export class TicketCycle<Kept extends Ticket> {
 
   checkExpiredTicket(ticket: Kept): boolean {
     if (!this.timeServer) return false
-    return expiryRule(this.timeServer, this.owner.settings)(this.owner.drawOf(ticket))
+    return this.isExpiredAt(this.timeServer)(ticket)
   }
 
   private checkAndRemoveExpiredTicket(now: DateTime): void {
+    this.owner.removeTickets(this.isExpiredAt(now))
+  }
+
+  /** One wrong clock must not delete anything: no server has a copy of a paper receipt. */
+  private isExpiredAt(serverTime: DateTime) {
+    const deviceTime = toDateTime(Date.now())
+    const now = deviceTime < serverTime ? deviceTime : serverTime
     const isExpired = expiryRule(now, this.owner.settings)
-    this.owner.removeTickets((ticket) => isExpired(this.owner.drawOf(ticket)))
+    return (ticket: Kept) => isExpired(this.owner.drawOf(ticket))
   }
 
   /** Most starts find nothing pending. While the code does not arrive, the tickets only wait. */

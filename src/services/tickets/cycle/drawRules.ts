@@ -14,9 +14,11 @@ interface FiveMinuteDraw {
 }
 
 /** The draw that a ticket waits for. One of the kind "UNKNOWN" stays pending until it expires. */
-export type AwaitedDraw = { lastDrawMs: number } & (
-  { kind: TimedKind | 'IMMEDIATA' | 'UNKNOWN' } | FiveMinuteDraw
-)
+export type AwaitedDraw = {
+  lastDrawMs: number
+  /** For a receipt that doesn't tell when its last draw is: by then it is over. */
+  endsByMs?: number
+} & ({ kind: TimedKind | 'IMMEDIATA' | 'UNKNOWN' } | FiveMinuteDraw)
 
 /** The five-minute draw that is taking plays. */
 interface NextCollection {

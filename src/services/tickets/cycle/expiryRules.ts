@@ -3,9 +3,12 @@ import type { Ticket } from '../ticketRecords'
 import type { AwaitedDraw } from './drawRules'
 import type { TicketTrackingConfig } from './trackingConfig'
 
+/** From when on a ticket grows old. */
+export const endOf = ({ lastDrawMs, endsByMs = lastDrawMs }: AwaitedDraw): number => endsByMs
+
 export function expiryRule(now: DateTime, { ticketExpiration }: TicketTrackingConfig) {
   const oldestMs = now.minus({ days: ticketExpiration.time }).toMillis()
-  return ({ lastDrawMs }: AwaitedDraw) => lastDrawMs < oldestMs
+  return (draw: AwaitedDraw) => endOf(draw) < oldestMs
 }
 
 /** A flag raised on the 1st counts, with 7 days, until the 8th has ended. */

@@ -67,18 +67,19 @@ export function readTrackingConfig(document: unknown): TicketTrackingConfig {
   return config
 }
 
-function completed(builtIn: unknown, received: unknown): unknown {
+function completed(builtIn: unknown, received: unknown, isDelay = false): unknown {
   if (isRecord(builtIn)) {
     return Object.fromEntries(
       Object.keys(builtIn).map((name) => [
         name,
-        completed(builtIn[name], memberOf(received, name)),
+        completed(builtIn[name], memberOf(received, name), isDelay || name === 'delay'),
       ]),
     )
   }
   if (typeof builtIn === 'boolean') return typeof received === 'boolean' ? received : builtIn
   const text = String(received)
   if (typeof builtIn === 'string') return /^\d\d?$/.test(text) ? text : builtIn
+  if (isDelay && text === '0') return 0
   return Number(text) > 0 ? Number(text) : builtIn
 }
 

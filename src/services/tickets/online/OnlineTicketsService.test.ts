@@ -46,7 +46,7 @@ describe('the store', () => {
     expect((await start()).model.ticketsPending).toMatchObject([{ messaggio: 'più di 3 €' }])
   })
 
-  it('lets every change wait for a slow decryption', async () => {
+  it('starts without an answer of the safe, and takes in what comes late', async () => {
     pretendSafe(0, 60_000)
     await (await start()).saveOnlineDetail(slip('A'))
     const service = newOnlineService()
@@ -58,8 +58,10 @@ describe('the store', () => {
       service.init({}),
     ])
     Object.assign(request.detail as object, { card: null })
-    await vi.advanceTimersByTimeAsync(60_000)
+    await vi.advanceTimersByTimeAsync(5_000)
     await work
+    expect(service.model.ticketsPending.map(slipIdOf)).toEqual(['B'])
+    await vi.advanceTimersByTimeAsync(55_000)
 
     expect(await storedIds()).toEqual(['A', 'B'])
     expect((await start()).model.pushNotification).toEqual({ showPopup: true, status: true })
@@ -99,21 +101,26 @@ describe('the store', () => {
     expect(await storedIds()).toEqual(['A'])
   })
 
-  it.each([
-    [1, ['A', 'B', 'C'], true],
-    [2, ['B', 'C'], false],
-  ])('is read again before it is replaced: %i failures leave %j', async (failures, ids, status) => {
+  it('sets aside what the safe cannot read, and takes it back as soon as it can', async () => {
     const decrypt = pretendSafe()
     const before = await start()
     await before.changeOnlineTicketsNotifications()
     for (const id of ['A', 'B']) await before.saveOnlineDetail(slip(id))
-    for (let left = failures; left > 0; left--) decrypt.mockRejectedValueOnce(new Error('locked'))
+    const text = localStorage.getItem('online-tickets')
 
-    const blind = await start()
-    await blind.saveOnlineDetail(slip('B'))
-    await blind.saveOnlineDetail(slip('C', { contoGioco: '8' }))
-    expect(await storedIds()).toEqual(ids)
-    expect((await start()).model.pushNotification.status).toBe(status)
+    decrypt.mockRejectedValue(new Error('locked'))
+    const full = fillStorage()
+    await expect((await start()).saveOnlineDetail(slip('C'))).rejects.toBeDefined()
+    expect(localStorage.getItem('online-tickets')).toBe(text)
+    full.mockRestore()
+    for (const id of ['B', 'C']) await (await start()).saveOnlineDetail(slip(id))
+    expect(localStorage.getItem('online-tickets')).toMatch(/^sealed:/)
+
+    decrypt.mockImplementation((sealed) => Promise.resolve(sealed.replace('sealed:', '')))
+    await start()
+    expect(localStorage.getItem('online-tickets-unread')).toBeNull()
+    expect(await storedIds()).toEqual(['A', 'B', 'C'])
+    expect((await start()).model.pushNotification.status).toBe(true)
   })
 })
 
@@ -189,6 +196,15 @@ describe('notifications', () => {
     })
   })
 
+  it('are sent for the slip that was filed before the answer', async () => {
+    const service = await start()
+    void service.checkPushNotificationPopup(await service.saveOnlineDetail(slip('A')))
+    expect(server.asked('subscribe')).toHaveLength(0)
+    await press('yes')
+    await settle()
+    expect(server.asked('subscribe')).toHaveLength(1)
+  })
+
   it('do not hold the slip up when the back button clears the question, which comes again', async () => {
     const service = await start()
     const question = service.checkPushNotificationPopup()
@@ -242,6 +258,26 @@ describe('the backup', () => {
       new: true,
     })
     expect(restarted.model.ticketsClosed).toMatchObject([{ restored: { processed: false } }])
+  })
+
+  it('is asked for again after a purchase, whose slip gets one row on either way', async () => {
+    const service = await start()
+    logIn('7')
+    const open = async (archive: typeof service, ...ids: string[]) => {
+      server.answers['restoreArchive.json'] = { esito: 'OK', scontrini: ids.map(entry) }
+      await archive.checkAndBackupRestore('7', '1001')
+      return archive.getStatus('7', '1001').ticketsClosed
+    }
+    await open(service)
+    await service.expectSlip()
+    expect(await open(service)).toBe(0) // too early: the purchase is still running
+    expect(await open(await start(), 'A')).toBe(1)
+
+    await service.expectSlip()
+    expect(await open(service, 'A', 'B')).toBe(2)
+    await expect(service.saveOnlineDetail(slip('B'))).rejects.toMatchObject({
+      messaggio: 'SCONTRINO_ESISTENTE',
+    })
   })
 
   it('lets an entry without draws expire from its purchase', async () => {

@@ -46,6 +46,9 @@ interface OnlineModel extends TicketModel<OnlineTicket> {
   restoreBackups: readonly GamingAccount[]
 }
 
+/** By then a purchase has ended, and the server's backup has its slip. */
+const LONGEST_PURCHASE_MS = 10 * 60_000
+
 interface PopupOutcome {
   status: 'USE-USER-SETTINGS' | 'USER-ACTION-CHOOSE'
 }
@@ -56,6 +59,7 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
   readonly idOf: (ticket: OnlineTicket) => string = slipIdOf
   protected readonly awaitedDraw = awaitedDraw
   private openQuestion?: Promise<PopupOutcome>
+  private lastPurchaseMs = -Infinity
 
   constructor(deviceId: string, http__Request: HttpRequestFunction) {
     super('___[Online-Tickets-Service]___', sealedShelf, http__Request)
@@ -95,6 +99,20 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
     return this.model[list].filter(({ detail }) => isSameAccount(detail, account))
   }
 
+  /**
+   * Call it when a purchase begins. Its slip may never be filed here, though it is paid: so the
+   * archive asks the server's backup once more.
+   */
+  async expectSlip(): Promise<void> {
+    this.lastPurchaseMs = Date.now()
+    await this.loaded
+    const { restoreBackups } = this.model
+    const account = loggedAccount()
+    if (!account || !holdsAccount(restoreBackups, account)) return
+    this.model.restoreBackups = restoreBackups.filter((one) => !isSameAccount(one, account))
+    await this.save()
+  }
+
   /** Resolves once the slip is stored; rejects with a `TicketRefusal`. */
   async saveOnlineDetail(request: SaveRequest): Promise<OnlineTicket> {
     const copy = cloneJSObject(request) // the game clears its records while we wait
@@ -121,12 +139,17 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
     })
   }
 
-  /** Asks, until the player has answered once, whether draws are to be notified. */
-  async checkPushNotificationPopup(): Promise<PopupOutcome> {
+  /**
+   * Asks, until the player has answered once, whether draws are to be notified. The answer holds for
+   * the slip that was filed before it, too.
+   */
+  async checkPushNotificationPopup(filed?: OnlineTicket): Promise<PopupOutcome> {
     await this.loaded
     const { status, showPopup } = this.model.pushNotification
     if (status || showPopup) return { status: 'USE-USER-SETTINGS' }
-    return (this.openQuestion ??= this.askPlayer())
+    const outcome = await (this.openQuestion ??= this.askPlayer())
+    if (filed) this.schedulerPushNotification(filed)
+    return outcome
   }
 
   private async askPlayer(): Promise<PopupOutcome> {
@@ -177,13 +200,18 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
     const known = new Set([...model.ticketsClosed, ...model.ticketsPending].map(slipIdOf))
     const restored = entries
       .filter((entry): entry is OnlineDetail => isRecord(entry) && isId(entry.idSchedina))
-      .filter((detail) => !known.has(slipIdOf({ detail })))
+      .filter((detail) => {
+        const id = slipIdOf({ detail })
+        return !known.has(id) && known.add(id)
+      })
       .map((detail) => ({
         ...newOnlineTicket({ esito: 'OK', messaggio: '', tipo: detail.tipo }, detail),
         restored: { processed: false },
       }))
     this.setList('ticketsPending', [...model.ticketsPending, ...restored])
-    model.restoreBackups = withAccount(model.restoreBackups, account)
+    if (Date.now() - this.lastPurchaseMs > LONGEST_PURCHASE_MS) {
+      model.restoreBackups = withAccount(model.restoreBackups, account)
+    }
     await this.save()
     if (restored.length === 0) return
     BUS.emit('APP-TRACKING', 'ARCHIVIO_GIOCATE_ONLINE:RESTORE_BACKUP')
@@ -235,12 +263,14 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
 
   protected readOwnMembers(stored: Record<string, unknown>, unsaved: ReadonlySet<string>): void {
     const { showPopup, status } = isRecord(stored.pushNotification) ? stored.pushNotification : {}
-    if (!unsaved.has('pushNotification')) {
+    if (!unsaved.has('pushNotification') || !this.model.pushNotification.showPopup) {
       this.model.pushNotification = { showPopup: showPopup === true, status: status === true }
     }
-    for (const list of ['new', 'restoreBackups'] as const) {
-      const added = unsaved.has(list) ? this.model[list] : []
-      this.model[list] = readAccounts(stored[list]).reduce(withAccount, added)
+    const added = unsaved.has('new') ? this.model.new : []
+    this.model.new = readAccounts(stored.new).reduce(withAccount, added)
+    // A mark that is missing costs one request more, and one too many a slip.
+    if (!unsaved.has('restoreBackups')) {
+      this.model.restoreBackups = readAccounts(stored.restoreBackups)
     }
   }
 }

@@ -5,7 +5,6 @@ import { breakBefore, type Shelf } from '../ModelStore'
 export const sealedShelf: Shelf = {
   key: 'online-tickets',
 
-  // No time limit: to give up on a decryption that is only slow would lose the tickets.
   open: (text) => platform.credentials.decryptData(text).catch(() => fromBase64(text)),
 
   async seal(json) {

@@ -114,7 +114,9 @@ it.each(['{"ticketsClo', '[]', '{"ticketsPending":[null,{"qrCode":"Z"}],"tickets
 it('does not claim to have filed what a full storage refused', async () => {
   const service = await initialised(newScanService())
   const full = fillStorage()
-  expect(await scan(service, 'A', receipt('MARBO', {}, 0))).toEqual(GENERIC)
+  expect(await scan(service, 'A', receipt('MARBO', {}, 0))).toMatchObject({
+    messaggio: 'MEMORIA_PIENA',
+  })
   expect(service.getStatus()).toEqual({ ticketsClosed: 0, ticketsPending: 0, new: false })
   full.mockRestore()
   expect(await scan(service, 'A', receipt('MARBO', {}, 0))).toMatchObject({ esito: 'OK' })

@@ -117,7 +117,7 @@ export class ScanTicketsService extends TicketsService<ScannedTicket> {
     if (this.cycle.checkExpiredTicket(read)) return refusal('SCONTRINO_SCADUTO')
 
     const ticket = withFlag(read, hasKnownOutcome(read))
-    if (!(await this.addTicket(ticket))) return refusal('ERRORE_GENERICO')
+    if (!(await this.addTicket(ticket))) return refusal('MEMORIA_PIENA')
     this.subscribe(ZEVO_SERVICES.SCAN_TICKETS.SCHEDULER_VV_PUSH, factory.subscribedDraw(ticket))
     return ticket
   }

@@ -1,3 +1,4 @@
+import { toDateTime } from '@/core/dates/dateTime'
 import type { AwaitedDraw } from '../cycle/drawRules'
 import { dayStartMs } from '../readMembers'
 import type { Ticket } from '../ticketRecords'
@@ -35,16 +36,28 @@ export function hasKnownOutcome({ codiceEsito }: ScannedTicket): boolean {
   return codiceEsito?.type === 'VINCENTE' || codiceEsito?.type === 'PERDENTE'
 }
 
-/** A receipt names one day, also when it runs for several draws. */
+/** A receipt names its first draw alone, after which it is closed, also when more follow. */
 export function awaitedDraw({ tipo, detail }: ScannedTicket): AwaitedDraw {
   const lastDrawMs = dayStartMs(detail.dataEstrazione)
-  if (tipo === 'MARBO') return { kind: 'MARBO', lastDrawMs }
+  if (tipo === 'MARBO') {
+    return { kind: 'MARBO', lastDrawMs, endsByMs: endOfRun(lastDrawMs, detail.abbonamenti) }
+  }
   if (tipo === 'DORABELLA') {
     return { kind: detail.tipoAbbonamento === 1 ? 'DORABELLA_DAY' : 'DORABELLA_NIGHT', lastDrawMs }
   }
-  if (detail.estrazioni.MARBO.selezionata) return { kind: 'TIED', lastDrawMs }
+  const { MARBO } = detail.estrazioni
+  if (MARBO.selezionata) {
+    return { kind: 'TIED', lastDrawMs, endsByMs: endOfRun(lastDrawMs, MARBO.numeroAbbonamenti) }
+  }
   if (!detail.estrazioni.FREQUENTE.selezionata) return { kind: 'UNKNOWN', lastDrawMs }
   // Without its number the draw is over only with its day.
   const progressive = detail.progEstrFreq ?? Infinity
   return { kind: 'FREQUENTE', lastDrawMs, dayMs: lastDrawMs, progressive }
+}
+
+/** By when a run of Marbo draws is over. A week has three at the least. */
+function endOfRun(firstDrawMs: number, drawCount: number): number | undefined {
+  if (!(drawCount > 1)) return undefined
+  const weeks = Math.ceil((drawCount - 1) / 3)
+  return toDateTime(firstDrawMs).plus({ weeks }).toMillis()
 }

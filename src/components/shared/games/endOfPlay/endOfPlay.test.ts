@@ -78,20 +78,18 @@ describe('the box of a bought slip', () => {
     return { box, detail, tickets, answerQuestion }
   }
 
-  it('files the slip as it was shown, though the result is closed before the answer', async () => {
+  it('files the slip as it was shown, whatever becomes of the question', async () => {
     const effects = recordEffects()
     const { box, detail, tickets, answerQuestion } = await showBox({})
-    expect(tickets.saveOnlineDetail).not.toHaveBeenCalled()
-
     detail.card = null
     box.unmount()
-    answerQuestion()
-    await flushPromises()
     expect(tickets.saveOnlineDetail).toHaveBeenCalledExactlyOnceWith({
       detail: { card: { idSchedina: '10E-1' } },
       options: { concorsiMarbo: [] },
       type: 'gameFlow',
     })
+    answerQuestion()
+    await flushPromises()
     expect(effects).toEqual([['RESPONSE-SAVE-CARD', 'ONLINE_SCAN_SAVED']])
   })
 

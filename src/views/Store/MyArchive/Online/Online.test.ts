@@ -5,7 +5,7 @@ import { createMemoryHistory, createRouter } from 'vue-router'
 import { showLayer } from '@/appState'
 import { STORE_CONTEXT } from '@/components/shared/store/storeContext'
 import { toDateTime } from '@/core/dates/dateTime'
-import { install } from '@/core/instanceServices'
+import { install, service } from '@/core/instanceServices'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { defaultStoresConfigurations } from '@/services/store/defaultStoresConfigurations'
 import type { OnlineTicket } from '@/services/tickets/online/onlineTicket'
@@ -103,6 +103,23 @@ it('lists the plays of the account at its retailer alone, the latest first', asy
   CLIENT.logged = false // as the shell does it, which leaves the session behind
   await flushPromises()
   expect(view.text()).not.toContain('giocata')
+})
+
+it('lists a subscription as long as its last draw is recent', async () => {
+  logIn('7', '1001')
+  const { model } = service('OnlineTicketsService')
+  const subscription = (...days: string[]) => {
+    const scontrini = days.map((day) => ({ dataConcorso: toDateTime(day).toMillis() }))
+    const [play] = model.ticketsClosed as [OnlineTicket]
+    const dataAcquisizione = toDateTime('2026-03-02').toMillis()
+    return { ...play, detail: { ...play.detail, dataAcquisizione, scontrini } }
+  }
+  model.ticketsClosed = [
+    subscription('2026-03-03', '2026-05-09'),
+    subscription('2026-03-03', '2026-04-09'),
+  ]
+  const { view } = await openArchive('/online/games')
+  expect(view.text()).toContain('Estratte (1)')
 })
 
 it('follows a login and a logout, but not while a game lies over it', async () => {

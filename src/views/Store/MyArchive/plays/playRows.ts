@@ -41,7 +41,7 @@ function gameOf({ tipo }: { tipo: keyof typeof GAMES }): PlayRow['game'] {
 
 // A time that cannot be read is NaN, so that one damaged ticket does not take the list with it.
 
-export function receiptDrawMs({ detail }: ScannedTicket): number {
+function receiptDrawMs({ detail }: ScannedTicket): number {
   try {
     return dayStartMs(detail.dataEstrazione)
   } catch {

@@ -3,6 +3,8 @@ interface ScanRefusal {
   /** Nothing has failed: the player holds the wrong receipt, or the wrong side of it. */
   isHint?: boolean
   isInArchive?: boolean
+  /** The archive doesn't take it, but it may have won. */
+  isToBeChecked?: boolean
 }
 
 const SCAN_REFUSALS = {
@@ -18,7 +20,14 @@ const SCAN_REFUSALS = {
     text: 'Lo scontrino risulta già scansionato, trovi la tua giocata salvata in archivio.',
     isInArchive: true,
   },
-  SCONTRINO_SCADUTO: { text: 'Lo scontrino non è valido, prova con un altro scontrino.' },
+  SCONTRINO_SCADUTO: {
+    text: 'Lo scontrino è troppo vecchio per l’archivio, ma potrebbe aver vinto: controllalo in Verifica vincite.',
+    isHint: true,
+    isToBeChecked: true,
+  },
+  MEMORIA_PIENA: {
+    text: 'Sul telefono non c’è più spazio per salvare lo scontrino. Libera un po’ di memoria e riprova.',
+  },
 } as const satisfies Record<string, ScanRefusal>
 
 export type ScanRefusalWord = keyof typeof SCAN_REFUSALS
