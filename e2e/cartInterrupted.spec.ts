@@ -83,13 +83,16 @@ test('after a lost answer the code stands for the cards on screen, or there is n
 
   // The shop's terminal knows one card less, and nobody can ask it.
   const breakDown = () => operator.fail(BOOKING_CALLS.lookUp, { kind: 'status', status: 500 }, 99)
+  let codesMeanwhile: number | undefined // a terminal reads them through the cover
   await page.route(`**${BOOKING_CALLS.change}`, async (route) => {
     await route.fetch()
+    codesMeanwhile = await bookingCode(page).count()
     breakDown()
     await route.abort()
   })
   await chooseCardAction(cartCard(page, 0), 'Elimina')
   await answer(page, 'Servizio non disponibile.')
+  expect(codesMeanwhile).toBe(0)
   expect((await listBookings(operator)).at(-1)).toMatchObject({ total: 1200 })
   await expect(cartOf(page).getByRole('article')).toHaveCount(2)
   await expect(bookingCode(page)).toHaveCount(0)

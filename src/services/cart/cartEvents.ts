@@ -22,6 +22,8 @@ declare module '@/core/events/viewBus' {
     /** Without an answer after the removal of a card. */
     RESPONSE_ADD_QRCODE_CARD: [answer?: BookingAnswer]
     'UPDATE-CART': []
+    /** Whether the service may have other cards under the code than the cart shows. */
+    'BOOKING-IN-DOUBT': [isInDoubt: boolean]
     /** A check or a booking that a screen asked for has failed. */
     'CART-ERROR': []
     /** A check has set `notify` of the `CartTransfertConfig`; a transferred cart is still there. */

@@ -22,6 +22,7 @@ export function storeBookedCart(
     storeCards('QRCODECARDS', cardsBefore)
     throw error
   }
+  BUS.emit('BOOKING-IN-DOUBT', false)
 }
 
 /** Stored, so that a code that is known to be wrong does not come back with a reload. */
@@ -35,6 +36,7 @@ export function markBooking(holdsOtherCards: boolean): void {
     if (holdsOtherCards) resetCart([...service('QRCODECARDS')])
     throw error
   }
+  BUS.emit('BOOKING-IN-DOUBT', holdsOtherCards)
 }
 
 /** Leaves a cart without a booking, which holds the cards that are kept. */
