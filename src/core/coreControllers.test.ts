@@ -150,6 +150,16 @@ it('polls the next draws once more with every validated session, the countdown o
   })
 })
 
+it('tells nothing of the day before when the phone has slept until the same hour', async () => {
+  await startAt('2025-12-02T09:00:30')
+  requests = []
+  sleep(DAY)
+  await pass(2 * SECOND)
+  expect(store.NEXT_EXTRACTION_CINQUEEMARBO.state).toBe('TODAY')
+  const asked = requests.find(({ file }) => file === 'raccolteFrequentiV2.json')
+  expect(asked?.body).toMatchObject({ dataEstrazione: at('2025-12-03T00:00:00') })
+})
+
 describe('the five-minute countdown', () => {
   const model = () => store.COUNTDOWN_FREQUENTE
 
@@ -209,6 +219,7 @@ describe('the five-minute countdown', () => {
     answers['prossimaRaccoltaFrequenteV2.json'] = () => ({
       esito: 'OK',
       secondiProssimaRaccoltaFrequente: 0,
+      dataRaccolta: at('2025-12-02T00:00:00'),
       progressivoGiornaliero: 229,
     })
     requests = []

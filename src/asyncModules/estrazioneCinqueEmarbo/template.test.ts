@@ -204,6 +204,23 @@ it('gets the plays during the draw, when they could not be had at its beginning'
   expect(text()).toContain('La tua giocata')
 })
 
+it.each([
+  ['that was settled during the draw', ok({ giocate: [PLAYS.won] }), 'complimenti hai vinto'],
+  ['that cannot be asked for again', CUT, "L'esito non è ancora disponibile."],
+])('ends with the outcome %s', async (_case, later, end) => {
+  Object.assign(answers, {
+    estrazionePuntuale: ok(DRAW),
+    elencoGiocate: ok({ giocate: [PLAYS.open] }),
+  })
+  CLIENT.logged = true
+  nextDraw.readyToWatch = true
+  const { text } = await openShow()
+  await settle(60_000)
+  answers.elencoGiocate = later
+  await settle(20_000)
+  expect(text()).toContain(end)
+})
+
 it('shows a player who logs in meanwhile their own plays, and keeps them when the session ends', async () => {
   Object.assign(answers, {
     estrazionePuntuale: ok(DRAW),

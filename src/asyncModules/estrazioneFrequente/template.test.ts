@@ -56,7 +56,7 @@ it('starts anew when its countdown stood still, and asks for nothing under a gam
   show.unmount()
 })
 
-it('goes on with a draw after an interruption, unless the next one has been held meanwhile', async () => {
+it('goes on with a draw after an interruption, as long as it ends before the next one', async () => {
   vi.useFakeTimers()
   const answers = {
     prossimaRaccolta: ok({
@@ -91,10 +91,10 @@ it('goes on with a draw after an interruption, unless the next one has been held
   }
 
   await settle(100)
-  await interrupt(4)
+  await interrupt(2)
   expect(isOn()).toBe(true)
   answers.prossimaRaccolta = word('NESSUNA_RACCOLTA')
-  await interrupt(6)
+  await interrupt(2)
   expect(isOn()).toBe(false)
   show.unmount()
 })

@@ -14,6 +14,7 @@ import {
 import { drawBefore } from './drawBefore'
 import { Question } from './Question'
 import { runningClock } from './runningClock'
+import { sleepWatch } from './sleepWatch'
 import { startWithSession } from './startWithSession'
 
 const NAME = '[core] COUNTDOWN-FREQUENTE-CONTROLLER:'
@@ -66,6 +67,7 @@ class CountdownFrequenteController {
   private specialDrawAttempts = 0
   /** The countdown stands at zero, and the draw held then was looked at. */
   private isZeroChecked = false
+  private readonly hasSlept = sleepWatch()
 
   private readonly countdown = new Question(
     `${NAME} countdown`,
@@ -79,7 +81,9 @@ class CountdownFrequenteController {
       this.secondsLeft = () => Math.max(0, next.seconds - passedMs() / 1000)
       model.timeSecondCountDown = this.secondsLeft()
 
-      const isOtherDraw = next.drawNumber !== model.progressivoGiornaliero
+      // Each number comes again the next day.
+      const isOtherDraw =
+        next.drawNumber !== model.progressivoGiornaliero || next.drawDay !== model.dataRaccolta
       model.dataRaccolta = next.drawDay
       model.progressivoGiornaliero = next.drawNumber
       if (!isOtherDraw) return
@@ -140,6 +144,7 @@ class CountdownFrequenteController {
 
   private tick(): void {
     const { model } = this
+    if (this.hasSlept()) this.countdown.ask()
     if (model.timeSecondCountDown) {
       model.timeSecondCountDown = this.secondsLeft()
       this.isZeroChecked = false

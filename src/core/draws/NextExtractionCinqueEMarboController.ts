@@ -9,6 +9,7 @@ import { dorabellaAnnouncements, type DorabellaAnnouncement } from './dorabellaA
 import { readDorabellaDraw, readNextDorabellaStart, type ServerKey } from './drawAnswers'
 import { Question } from './Question'
 import { runningClock } from './runningClock'
+import { sleepWatch } from './sleepWatch'
 import { startWithSession } from './startWithSession'
 
 const NAME = '[core] NEXT-EXTRACTION-5eMARBO-CONTROLLER:'
@@ -77,6 +78,7 @@ function secondsToNextPoll(draw: DrawData, usualSeconds: number): number {
 
 class NextExtractionCinqueEMarboController {
   private readonly model = ZEVO_STORE.NEXT_EXTRACTION_CINQUEEMARBO
+  private drawData: Question<DrawData> | undefined
   private currentAnnouncement: (() => DorabellaAnnouncement) | undefined
   private nextDrawSeconds = 5
   private startInProgressMs: number | undefined
@@ -118,6 +120,7 @@ class NextExtractionCinqueEMarboController {
         return secondsToNextPoll(draw, dataSeconds)
       },
     )
+    this.drawData = drawData
     drawData.ask()
   }
 
@@ -137,7 +140,11 @@ class NextExtractionCinqueEMarboController {
     this.currentAnnouncement = () => announcementAt(serverClock())
     if (!isFirst) return
     this.tick()
-    setInterval(() => this.tick(), 1000)
+    const hasSlept = sleepWatch()
+    setInterval(() => {
+      if (hasSlept()) this.drawData?.ask()
+      this.tick()
+    }, 1000)
   }
 
   private tick(): void {

@@ -52,6 +52,14 @@ it.each([
   expect(outcomeKey(shown)).toBe(key && `S6_ANIMAZIONE_5_MINUTI_ESITO_${key}`)
 })
 
+it('tells of a won draw of a subscription before its amount is known', () => {
+  const play = shownPlay(subscription)
+  const won = { progressivoGiornaliero: 1, dataRaccolta: MIDNIGHT, esitoGiocata: 'VINCENTE' }
+  const answer = { esito: 'OK', giocateFrequentiAbbonamento: [won] }
+  addSubscriptionDraws(play, readSubscriptionDraws(answer), { progressivoGiornaliero: 1 })
+  expect(outcomeOf(play)).toMatchObject({ text: 'Per ora stai vincendo', amount: undefined })
+})
+
 it('adds up the draws of a subscription, in the order in which they are held', () => {
   const play = shownPlay(subscription)
   const draw = (number: number, day: number, members: object = {}) => ({

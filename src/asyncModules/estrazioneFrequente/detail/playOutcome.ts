@@ -45,6 +45,10 @@ export function addSubscriptionDraws(
   if (shownDraw) play.vincitaCS = shownDraw.vincitaCS
 }
 
+/** A draw can be won before its amount is told. */
+const hasWon = ({ vincitaTotale, giocateFrequentiAbbonamento: draws }: ShownPlay) =>
+  vincitaTotale > 0 || draws.some(({ esitoGiocata }) => esitoGiocata === 'VINCENTE')
+
 /** The words of the outcome. */
 export function outcomeOf(play: ShownPlay) {
   const title = 'Complimenti!'
@@ -65,11 +69,11 @@ export function outcomeOf(play: ShownPlay) {
           text: 'verificalo su movimenti e giocate.',
         }
       }
-      if (play.vincitaTotale <= 0) return { title: 'Abbonamento in corso' }
+      if (!hasWon(play)) return { title: 'Abbonamento in corso' }
       return {
         title,
         text: 'Per ora stai vincendo',
-        amount: toEuro(play.vincitaTotale),
+        amount: play.vincitaTotale > 0 ? toEuro(play.vincitaTotale) : undefined,
         currency: '€',
         isWin: true,
       }
@@ -78,7 +82,7 @@ export function outcomeOf(play: ShownPlay) {
 
 /** The tracking key of the outcome, for those outcomes that have one. */
 export function outcomeKey(play: ShownPlay): string | undefined {
-  const isRunning = isSubscription(play) && play.vincitaTotale <= 0
+  const isRunning = isSubscription(play) && !hasWon(play)
   const word =
     play.esitoGiocata === 'NON_NOTO' ? isRunning && 'ABBONAMENTO_IN_CORSO' : play.esitoGiocata
   return word ? `S6_ANIMAZIONE_5_MINUTI_ESITO_${word}` : undefined
