@@ -51,6 +51,15 @@ it.each<[string, ReceiptVerifyResponse, string[], string[]]>([
     ['1° 4 5 2,00€'],
     ['Numerigiocati'],
   ],
+  [
+    'no loss beside a special prize',
+    {
+      ...receiptAnswer('PERDENTE'),
+      vincita: { importoVincita: 0, vincitaSpeciale: true, ricevitoria: null },
+    },
+    ['Ops! Esito non disponibile'],
+    ['Peccato'],
+  ],
 ])('shows %s', async (_case, answer, shown, missing) => {
   const { text } = await show(answer)
   for (const part of shown) expect(text()).toContain(part.replace(/\s/g, ''))

@@ -270,7 +270,7 @@ describe('the backup', () => {
     }
     await open(service)
     await service.expectSlip()
-    expect(await open(service)).toBe(0) // too early: the purchase is still running
+    expect(await open(await start())).toBe(0) // too early: the purchase is still running
     expect(await open(await start(), 'A')).toBe(1)
 
     await service.expectSlip()

@@ -44,6 +44,8 @@ interface OnlineModel extends TicketModel<OnlineTicket> {
   /** `showPopup`: the question has been answered. `status`: notifications of draws are wanted. */
   pushNotification: Readonly<{ showPopup: boolean; status: boolean }>
   restoreBackups: readonly GamingAccount[]
+  /** When a purchase last began. The app may end, and start anew, before the server has its slip. */
+  lastPurchaseMs: number
 }
 
 /** By then a purchase has ended, and the server's backup has its slip. */
@@ -59,7 +61,6 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
   readonly idOf: (ticket: OnlineTicket) => string = slipIdOf
   protected readonly awaitedDraw = awaitedDraw
   private openQuestion?: Promise<PopupOutcome>
-  private lastPurchaseMs = -Infinity
 
   constructor(deviceId: string, http__Request: HttpRequestFunction) {
     super('___[Online-Tickets-Service]___', sealedShelf, http__Request)
@@ -71,6 +72,7 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
       new: [],
       pushNotification: { showPopup: false, status: false },
       restoreBackups: [],
+      lastPurchaseMs: 0,
     })
   }
 
@@ -104,12 +106,13 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
    * archive asks the server's backup once more.
    */
   async expectSlip(): Promise<void> {
-    this.lastPurchaseMs = Date.now()
+    this.model.lastPurchaseMs = Date.now()
     await this.loaded
     const { restoreBackups } = this.model
     const account = loggedAccount()
-    if (!account || !holdsAccount(restoreBackups, account)) return
-    this.model.restoreBackups = restoreBackups.filter((one) => !isSameAccount(one, account))
+    if (account && holdsAccount(restoreBackups, account)) {
+      this.model.restoreBackups = restoreBackups.filter((one) => !isSameAccount(one, account))
+    }
     await this.save()
   }
 
@@ -209,7 +212,7 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
         restored: { processed: false },
       }))
     this.setList('ticketsPending', [...model.ticketsPending, ...restored])
-    if (Date.now() - this.lastPurchaseMs > LONGEST_PURCHASE_MS) {
+    if (Date.now() - model.lastPurchaseMs > LONGEST_PURCHASE_MS) {
       model.restoreBackups = withAccount(model.restoreBackups, account)
     }
     await this.save()
@@ -268,6 +271,9 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
     }
     const added = unsaved.has('new') ? this.model.new : []
     this.model.new = readAccounts(stored.new).reduce(withAccount, added)
+    if (!unsaved.has('lastPurchaseMs')) {
+      this.model.lastPurchaseMs = Number(stored.lastPurchaseMs) || 0
+    }
     // A mark that is missing costs one request more, and one too many a slip.
     if (!unsaved.has('restoreBackups')) {
       this.model.restoreBackups = readAccounts(stored.restoreBackups)

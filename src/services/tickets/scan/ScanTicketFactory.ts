@@ -33,7 +33,7 @@ function outcomeOf(answer: Answer, game: ScannedGame): ReceiptOutcome {
     esito: 'OK',
     messaggio: messaggio ?? null,
     codice: codice ?? null,
-    codiceEsito: getEsito(game, codice),
+    codiceEsito: getEsito(game, codice, vincita),
     vincita,
     scanDate: nowInWholeSeconds(),
     flag_new: { status: false, updateDate: null },

@@ -1,3 +1,6 @@
+import { namesPrize, readPrize } from '@/services/verification/outcome/prizes'
+import type { Winnings } from './scannedTicket'
+
 export interface TicketOutcome {
   /** The headline; like `subText` it is markup. */
   text: string
@@ -36,6 +39,14 @@ const WAITING: TicketOutcome = {
   desc: 'default message',
 }
 
+/** Asked for again each time that the player opens the receipt. */
+const UNDECIDED: TicketOutcome = {
+  text: 'Esito non disponibile',
+  subText: 'Verifica lo scontrino in un punto vendita.',
+  type: 'IN_ATTESA',
+  desc: 'loss with a prize',
+}
+
 export type ScannedGame = 'MARBO' | 'DIECIEMARBO' | 'DORABELLA'
 
 /** By the result code of the verification service. */
@@ -45,9 +56,20 @@ const TicketOutcomeTable: Record<ScannedGame, Record<string, TicketOutcome>> = {
   DORABELLA: { GENERIC_1: WIN, CW77: LOSS, CW14: BIG_WIN, CW75: NOT_PAYABLE },
 }
 
-/** A code that we don't know means waiting, never lost. */
-export function getEsito(game: ScannedGame, code: unknown): TicketOutcome {
+/** A code that we don't know means waiting, never lost; one for a loss beside a prize means neither. */
+export function getEsito(
+  game: ScannedGame,
+  code: unknown,
+  winnings?: Winnings | null,
+): TicketOutcome {
   const outcomes = TicketOutcomeTable[game] ?? {} // a damaged ticket may name no game
   const key = String(code)
-  return { ...((Object.hasOwn(outcomes, key) && outcomes[key]) || WAITING) }
+  const outcome = (Object.hasOwn(outcomes, key) && outcomes[key]) || WAITING
+  return { ...(outcome === LOSS && hasPrize(winnings) ? UNDECIDED : outcome) }
+}
+
+function hasPrize(winnings?: Winnings | null): boolean {
+  const { importoVincita, importoVincitaNetto, vincitaSpeciale } = winnings ?? {}
+  const isSpecial = vincitaSpeciale === true
+  return isSpecial || namesPrize(readPrize(importoVincita), readPrize(importoVincitaNetto))
 }

@@ -48,14 +48,17 @@ export function readReceiptAnswer(answer: unknown): ReceiptAnswer | { refusal: s
 const isWord = (value: unknown): value is string => typeof value === 'string' && value !== ''
 
 function readWin(win: unknown): ReceiptVerifyResponse['vincita'] {
-  if (!isRecord(win)) return undefined
-  const { importoVincita, vincitaSpeciale, ricevitoria } = win
+  if (!win) return undefined
+  const { vincitaSpeciale, ricevitoria }: Members = isRecord(win) ? win : {}
   return {
-    importoVincita: readPrize(importoVincita),
+    importoVincita: prizeOf(win),
     vincitaSpeciale: vincitaSpeciale === true,
     ricevitoria: isPointOfSale(ricevitoria) ? ricevitoria : null,
   }
 }
+
+/** What stands in place of the record may be the prize itself. */
+const prizeOf = (win: unknown) => readPrize(isRecord(win) ? win.importoVincita : win)
 
 const isPointOfSale = (value: unknown): value is string | number =>
   typeof value === 'string' || typeof value === 'number'
@@ -139,8 +142,9 @@ export function firstDraw(answer: ReceiptDrawAnswer, gameKey: string): TenMarboD
     : []
 }
 
-export function prizeIn({ vincita }: ReceiptDrawAnswer): number {
-  return readPrize(isRecord(vincita) ? vincita.importoVincita : undefined)
+/** NaN for a win without its amount. */
+export function prizeIn({ messaggio, vincita }: ReceiptDrawAnswer): number {
+  return prizeOf(vincita) || (messaggio === 'VINCENTE' ? NaN : 0)
 }
 
 /** 0 when the answer has no play to give. */

@@ -119,12 +119,18 @@ it('tells the outcome without the draw when only the second answer is lost', asy
   expect(requests('/log')).toEqual([])
 })
 
-it('knows a prize that only the second answer names', async () => {
+it.each([
+  [{ vincita: { importoVincita: 0 } }, { vincita: { importoVincita: 500 } }, 500],
+  [{}, { vincita: { importoVincita: 500 } }, 500],
+  [{}, { messaggio: 'VINCENTE' }, NaN],
+  [{ vincita: 500 }, {}, 500],
+  [{}, {}, 0],
+])('finds the prize in %j and %j', async (first, second, importoVincita) => {
   const { outcome } = verify(QR_CODE, {
-    '/verifica/qrcode': { ...LOST, vincita: { importoVincita: 0 } },
-    '/verificaVincita/qrcode': { ...DRAW_ANSWER, vincita: { importoVincita: 500 } },
+    '/verifica/qrcode': { ...LOST, ...first },
+    '/verificaVincita/qrcode': { ...DRAW_ANSWER, ...second },
   })
-  expect(await outcome).toMatchObject({ gameResult: { vincita: { importoVincita: 500 } } })
+  expect(await outcome).toMatchObject({ gameResult: { vincita: { importoVincita } } })
 })
 
 it('names games as the older section does', async () => {

@@ -75,12 +75,10 @@ export async function verifyReceipt(
   const qrCodeResult = { resp: cloneJSObject(drawAnswer), qrCode: code }
   gameResult.codice = drawAnswer.codice
   gameResult.codeNumber = code.substring(8, 25) // what is printed under the bar code
-  const { vincita } = gameResult
-  if (vincita) {
-    vincita.ricevitoria ??= pointOfSaleIn(drawAnswer)
-    // A prize counts whichever answer names it.
-    if (vincita.importoVincita === 0) vincita.importoVincita = prizeIn(drawAnswer)
-  }
+  const vincita = (gameResult.vincita ??= { importoVincita: 0, ricevitoria: null })
+  vincita.ricevitoria ??= pointOfSaleIn(drawAnswer)
+  // A prize counts whichever answer names it.
+  if (vincita.importoVincita === 0) vincita.importoVincita = prizeIn(drawAnswer)
   gameResult.dataExtraction = firstDraw(drawAnswer, rules.gameKeyOf(drawAnswer.tipo))
   complete(gameResult, gameKey, rules)
   return { gameResult, qrCodeResult }

@@ -41,7 +41,7 @@ export function readInstantTicketAnswer(answer: unknown): InstantTicketVerifyRes
     messaggio: plainText(answer.messaggio),
     resultCode: plainValue(answer.resultCode),
     resultDescription: plainText(answer.resultDescription),
-    importo: plainValue(answer.importo),
+    importo: plainValue(answer.importo) ?? readPrize(answer.importo),
     codiceBiglietto: plainText(answer.codiceBiglietto),
     gioco: plainValue(answer.gioco),
   }

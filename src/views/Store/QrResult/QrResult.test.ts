@@ -41,7 +41,17 @@ it.each([
   ['a win', winning(0, paid), 'GIOCATA VINCENTE HAI VINTO 2,50 € Marbo'],
   ['a big win', winning('P012', paid), 'GIOCATA VINCENTE Premio superiore a 10.500 € Marbo'],
   ['a win without its amount', winning(0, null), 'GIOCATA VINCENTE Marbo'],
-  ['a loss', winning('P003', paid), 'GIOCATA NON VINCENTE Marbo'],
+  [
+    'a win with a damaged amount',
+    winning(0, { importoVincitaNetto: -5 }),
+    'GIOCATA VINCENTE Marbo',
+  ],
+  ['a loss', winning('P003', { importoVincitaNetto: 0 }), 'GIOCATA NON VINCENTE Marbo'],
+  [
+    'no loss beside a prize',
+    winning('P003', paid),
+    'Esito non disponibile Verifica lo scontrino in un punto vendita. Marbo',
+  ],
   ['an unknown code', winning('P999', paid), 'Giocata in attesa di estrazione Marbo'],
   [
     'a special draw on several bets',
