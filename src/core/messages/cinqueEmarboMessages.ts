@@ -143,6 +143,12 @@ export const CINQUEEMARBO_MESSAGES = {
     titolo: 'Attenzione',
     desc: 'Il sistema ridotto non è al momento disponibile. Scegli un’altra tipologia di giocata.',
   },
+  ERRORE_TIPOLOGIA_NON_DISPONIBILE: {
+    cod: 421,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Questa schedina non può essere giocata: %@ al momento non è disponibile. Scegli un’altra tipologia di giocata.',
+  },
   ERRORE_MAX_ABBONAMENTI_RIDOTTO: {
     cod: 420,
     type: 'alert',

@@ -193,6 +193,12 @@ export const PLAY_MESSAGES = {
     titolo: 'Attenzione',
     desc: "L'estrazione selezionata non esiste.",
   },
+  SCHEDINA_CON_SCELTE_NON_DISPONIBILI: {
+    cod: 249,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Questa schedina prevede scelte che al momento non sono disponibili: %@. Controlla cosa stai giocando e l’importo prima di proseguire.',
+  },
   GIOCATA_EFFETTUATA: {
     cod: 248,
     type: 'info',

@@ -121,15 +121,18 @@ it('keeps the kind that a link has asked for under the question', async () => {
   expect(numbers.typeCard).toBe('SISTEMA_RIDOTTO')
 })
 
+const NOTHING_OPEN = {
+  postLogon: postLogOn({
+    parametriGiocoSistemiPlurime: ['PLURIMA', 'SISTEMA_INTEGRALE'].map((nomeSistema) => ({
+      nomeSistema,
+      sistemaGiocabile: false,
+      valori: [],
+    })),
+  }),
+}
+
 it('offers only what the server has open', async () => {
-  const kinds = ['PLURIMA', 'SISTEMA_INTEGRALE'].map((nomeSistema) => ({
-    nomeSistema,
-    sistemaGiocabile: false,
-    valori: [],
-  }))
-  const { host } = await openNumbers({
-    postLogon: postLogOn({ parametriGiocoSistemiPlurime: kinds }),
-  })
+  const { host } = await openNumbers(NOTHING_OPEN)
   expect([host.findAll('.slot').length, button('Sistemi')?.element.disabled]).toEqual([1, true])
 
   emitGame('viewEmit_5emarbo_Change_Card_Confirm', 'SISTEMA_INTEGRALE')
@@ -208,4 +211,14 @@ it.each([
   const { options, steps } = await openNumbers()
   expect(options.slotsExtra.map(({ numbers, extra }) => [numbers, extra])).toEqual(slots)
   expect(steps).toEqual(isEdited ? [] : OPTIONS)
+})
+
+it.each([
+  ['la giocata plurima', { tipoModalita: 'PLURIMA', cinquine: [play(FIVE), play(OTHER)] }],
+  ['il sistema integrale', { tipoModalita: 'SISTEMA_INTEGRALE', numeri: SEVEN }],
+])('refuses a card when %s is withdrawn', async (kind, card) => {
+  sessionStorage.setItem('REPLAY_CINQUEEMARBO', JSON.stringify(card))
+  const { filled, steps, told } = await openNumbers(NOTHING_OPEN)
+  expect(told()).toContain(`${kind} al momento non è disponibile`)
+  expect([filled(), steps]).toEqual([[], []])
 })

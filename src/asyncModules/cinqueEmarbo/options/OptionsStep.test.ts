@@ -181,7 +181,7 @@ describe('a replayed card', () => {
   it.each([
     [{ giocate, multiple: 2, abbonamenti: 3, tipoAbbonamento: 0 }, 1200, 0],
     [{ giocate, abbonamenti: 2, tipoAbbonamento: '1' }, 400, 1],
-    [{ abbonamenti: 30, tipoAbbonamento: 2 }, 2000, 2],
+    [{ abbonamenti: 20, tipoAbbonamento: 2 }, 2000, 2],
   ])('%j goes on to the pre-validation', async (card, totalAmount, tipoAbbonamento) => {
     const screen = await openOptions([FIVE])
     await screen.replay(card)
@@ -190,12 +190,23 @@ describe('a replayed card', () => {
   })
 
   it.each([
-    ['is to be edited', [FIVE], 'EDITING'],
-    ['has no total', [FIVE, FIVE], undefined],
-  ])('only fills the options when it %s', async (_why, slots, action) => {
+    [{ abbonamenti: 30, tipoAbbonamento: 2 }, {}, '30 estrazioni'],
+    [{ tipoAbbonamento: 1 }, { abilitato2nDR: false }, 'estrazione delle 13:00'],
+    [{ multiple: 4 }, { massimoNumeroMultiple: 3 }, '4 schedine uguali'],
+  ])('%j waits on the slip when that is withdrawn, and says so', async (card, changes, name) => {
+    const screen = await openOptions([FIVE], { postLogon: postLogOn(changes) })
+    await screen.replay(card)
+    expect(screen.told()).toContain(`non sono disponibili: ${name}.`)
+    expect(screen.sent('preconvalida')).toEqual([])
+  })
+
+  it.each([
+    ['fills the options of one that is edited', [FIVE], 'EDITING', 3],
+    ['leaves them alone when its numbers were refused', [[]], undefined, 1],
+  ])('%s, and stays there', async (_what, slots, action, subscriptions) => {
     const screen = await openOptions(slots)
     await screen.replay({ giocate, abbonamenti: 3, action })
-    expect(screen.options.SubscriptionSelected).toBe(3)
+    expect(screen.options.SubscriptionSelected).toBe(subscriptions)
     expect(screen.sent('preconvalida')).toEqual([])
   })
 })

@@ -1,5 +1,5 @@
 import { emitGame } from '../engine/gameEvents'
-import type { CountKind } from '../engine/options/optionsRecord'
+import type { CountKind, OptionsRecord } from '../engine/options/optionsRecord'
 import type { ReplayCard } from '../root/readReplayCard'
 
 /** By `tipoAbbonamento`; with 0 the draws follow from the subscriptions. */
@@ -19,4 +19,16 @@ export function fillOptions(
   if (multiple > 1) setCount('MultipleSelected', multiple)
   if (type) emitGame('viewEmit_5emarbo_setEstrazione', { type, value: true })
   if (abbonamenti > 1) setCount('SubscriptionSelected', abbonamenti)
+}
+
+/** What the filled slip lacks of the card's draws. */
+export function leftOut(card: ReplayCard, options: Readonly<OptionsRecord>): string[] {
+  const { multiple = 1, abbonamenti = 1 } = card
+  const names: string[] = []
+  if (Number(card.tipoAbbonamento) === 1 && !options.primaEstrazioneSelected) {
+    names.push(`estrazione delle ${options.orariEstrazioni.prima}`)
+  }
+  if (options.SubscriptionSelected < abbonamenti) names.push(`${abbonamenti} estrazioni`)
+  if (options.MultipleSelected !== multiple) names.push(`${multiple} schedine uguali`)
+  return names
 }

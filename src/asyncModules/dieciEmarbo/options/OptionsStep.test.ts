@@ -86,6 +86,15 @@ describe('the options', () => {
     expect(actions()).toEqual(['opzioni gioco:selezione:extra:1 €'])
   })
 
+  it('ends EXTRA with the stake, also under the panel of GONG', async () => {
+    const { options } = await openOptions()
+    await press('2 €', 'EXTRA', 'GONG', 'Chiudi')
+    emitGame('viewEmit_10emarbo_ChangeAmount', 0)
+    await settle()
+    await press('2 €', '5 Minuti')
+    expect(options).toMatchObject({ overtimeSelected: false, allDataConfirmed: true })
+  })
+
   it('takes a GONG number from its sheet, changes it and removes it', async () => {
     const { options, told, actions, text } = await openOptions()
     await press('GONG', '31', '31', 'CONFERMA')

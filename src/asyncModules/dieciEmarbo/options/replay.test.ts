@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { showLayer } from '@/appState'
 import { LAYERS } from '@/core/constants'
 import { CUT, ok, settle, word } from '@/testing/gameNetwork'
-import { hear, press } from '@/testing/gameScreens'
+import { press } from '@/testing/gameScreens'
 import { postLogOn } from '../engine/testing'
 import type { DieciEMarboRoot } from '../root/useDieciEMarboRoot'
 import { openOptions } from './testing'
@@ -79,12 +79,24 @@ describe('a card with an option that the operator has withdrawn', () => {
     ['Vudeva Riv', gold(true, false), { doppioOro: true }, 3850],
     ['Zevoro Rez', gold(false, true), { numeroSpeciale: true }, 3850],
     ['GONG', postLogOn(everywhere({ gongAbilitato: false })), {}, 2450],
-    ['one draw', postLogOn({ MARBO: { giocoAbilitato: false } }), {}, 1650],
-  ])('is played without %s', async (_, postLogon, changes, totalAmount) => {
-    const { game, confirm, options } = await openOptions({ postLogon })
+    ['Legata al Marbo', postLogOn({ MARBO: { giocoAbilitato: false } }), {}, 1650],
+    ['5 Minuti, Legata al Marbo', postLogOn(everywhere({ giocoAbilitato: false })), {}, 0],
+    [
+      '4 multiple (Legata al Marbo)',
+      postLogOn({ MARBO: { massimoNumeroMultiple: 3 } }),
+      {},
+      (200 + 200 + 150) * 4,
+    ],
+  ])('waits on the slip without %s, and says so', async (name, postLogon, changes, totalAmount) => {
+    const { game, sent, options, told } = await openOptions({ postLogon })
     replay(game, changes)
     await endReplay()
-    expect([options.totalAmount, confirm.visible]).toEqual([totalAmount, true])
+    expect([options.totalAmount, game.visible, sent('preconvalida')]).toEqual([
+      totalAmount,
+      true,
+      [],
+    ])
+    expect(told()).toContain(`non sono disponibili: ${name}.`)
   })
 
   it.each([
@@ -96,16 +108,6 @@ describe('a card with an option that the operator has withdrawn', () => {
     await endReplay()
     expect([game.visible, sent('preconvalida')]).toEqual([true, []])
     expect(told()).toContain(text)
-  })
-
-  it('asks for another draw when its only one is withdrawn', async () => {
-    const withoutDraws = postLogOn(everywhere({ giocoAbilitato: false }))
-    const { game, sent } = await openOptions({ postLogon: withoutDraws })
-    const toasts = hear('TOAST-MESSAGE')
-    replay(game)
-    await endReplay()
-    expect([game.visible, toasts, sent('preconvalida')]).toEqual([true, [['SELECT_GAME']], []])
-    await settle(2000) // while the draws shake
   })
 })
 

@@ -142,9 +142,9 @@ describe('a replayed card', () => {
   ]
   const PLAY = { numeri: [9, 4], ruote: ['BARI', 'ROMA'], sorti, abbonamenti: 3, multiple: 2 }
 
-  function replay(changes: object, section?: 'marboPiu') {
+  function replay(changes: object, entry?: Parameters<typeof openOptions>[0]) {
     sessionStorage.setItem('REPLAY_MARBO', JSON.stringify({ tipo: 'MARBO', ...PLAY, ...changes }))
-    return openOptions({ section })
+    return openOptions(entry)
   }
 
   it.each([
@@ -157,7 +157,10 @@ describe('a replayed card', () => {
   })
 
   it('takes the stakes of its MarboPiu type, not its own', async () => {
-    const screen = await replay({ giocataPromozionale: 'MARBO_PIU_2_EURO' }, 'marboPiu')
+    const screen = await replay(
+      { giocataPromozionale: 'MARBO_PIU_2_EURO' },
+      { section: 'marboPiu' },
+    )
     expect(confirmedPlays(screen)).toMatchObject([{ sorti: [{ key: 'AMBO', value: 200 }] }])
   })
 
@@ -168,5 +171,12 @@ describe('a replayed card', () => {
     const screen = await replay(changes)
     expect(confirmedPlays(screen)).toEqual([])
     expect([screen.options.totalAmount, marked(screen)]).toEqual([cents, missing])
+  })
+
+  it('stays on the slip without Zevoro Rez while that is withdrawn, and says so', async () => {
+    const answers = { postLogon: postLogOn({ oroAbilitato: false }) }
+    const screen = await replay({ sorti: sorti.slice(2), numeroOro: true }, { answers })
+    expect(confirmedPlays(screen)).toEqual([])
+    expect(screen.told()).toContain('non sono disponibili: Zevoro Rez.')
   })
 })

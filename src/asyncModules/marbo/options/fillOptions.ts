@@ -1,7 +1,7 @@
 import type { MarboBet, MarboCard } from '@/services/cart/savedCard'
 import { emitGame } from '../engine/gameEvents'
 import { isPositional, type Bet } from '../engine/options/bets'
-import type { OptionsRecord } from '../engine/options/optionsRecord'
+import { playsOro, type OptionsRecord } from '../engine/options/optionsRecord'
 import { findWheel } from '../engine/options/wheels'
 import { setCount } from './counts/countKinds'
 
@@ -20,6 +20,15 @@ export function fillOptions(card: MarboCard, options: OptionsRecord): void {
   if (numeroOro !== undefined) emitGame('viewEmit_marbo_setOro', numeroOro)
   if (abbonamenti > 1) setCount('SubscriptionSelected', abbonamenti)
   if (multiple > 1) setCount('MultipleSelected', multiple)
+}
+
+/** What the filled slip lacks of the card. */
+export function leftOut(card: MarboCard, options: Readonly<OptionsRecord>): string[] {
+  const { numeroOro, multiple = 1 } = card
+  const names: string[] = []
+  if (numeroOro && !playsOro(options)) names.push('Zevoro Rez')
+  if (multiple > 1 && options.multipleSelected !== multiple) names.push(`${multiple} multiple`)
+  return names
 }
 
 /** A card lists each position as a bet; the slip has one stake for all of them. */

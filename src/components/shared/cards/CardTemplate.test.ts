@@ -125,7 +125,7 @@ describe('what a card says', () => {
         ],
       },
       'DoraBELLA 6 € Giocata Plurima Rodaz 1° 1 2 3 4 5 (Senza Rodaz) 1,00 € ' +
-        '2° 1 2 3 4 5 (Con Rodaz) 2,00 € Multiple 2 estrazioni (Sera) 20:30',
+        '2° 1 2 3 4 5 (Con Rodaz) 2,00 € Multiple 2 schedine (Sera) 20:30',
     ],
     [
       'a full system',

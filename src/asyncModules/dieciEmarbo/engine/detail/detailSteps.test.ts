@@ -1,7 +1,7 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { CUT, ok, settle } from '@/testing/gameNetwork'
 import { emitGame } from '../gameEvents'
-import { buySlip, enterGame, fillSlip, MAY_3, setCount } from '../testing'
+import { buySlip, enterGame, fillSlip, MAY_3, postLogOn, setCount } from '../testing'
 
 const draws = (numeroAbbonamenti: number, codiceConcorsoFinale: number, selezionata = true) => ({
   selezionata,
@@ -91,4 +91,16 @@ it('offers the bought slip again for one immediate draw, which can be bought', a
   emitGame('viewEmit_10emarbo_buyCard')
   await settle()
   expect(game.sent('acquistoGiocata')).toHaveLength(2)
+})
+
+it('asks for no price while the bought slip breaks a limit of the immediate draw', async () => {
+  const game = await enterGame({ postLogon: postLogOn({ IMMEDIATA: { gongAbilitato: false } }) })
+  fillSlip(200, 'FREQUENTE')
+  emitGame('viewEmit_10emarbo_setNumberGong', 40)
+  await buySlip()
+  const answer = vi.fn()
+  emitGame('viewEmit_10emarbo_converTo', 'IMMEDIATA', answer)
+  await settle()
+  expect(game.told()).toBe("L'opzione Vure non è disponibile.")
+  expect([answer.mock.calls, game.sent('preconvalida').length]).toEqual([[[false]], 1])
 })

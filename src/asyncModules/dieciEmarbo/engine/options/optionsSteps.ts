@@ -1,6 +1,6 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { readJson } from '@/core/readJson'
-import type { Giocata } from '@/services/games/dieciEmarbo/giocata'
+import type { Giocata, PreValidationRequest } from '@/services/games/dieciEmarbo/giocata'
 import {
   isPostLogOnParameters,
   type PostLogOnParameters,
@@ -66,6 +66,11 @@ export function optionsSteps(options: OptionsRecord) {
     numbers = []
   }
 
+  /** False for a slip that breaks a limit: the player has been told of it. */
+  function confirmed(proposal?: Proposal): PreValidationRequest | false {
+    return isValid && _buildConfirm_(options, numbers, proposal)
+  }
+
   function _SaveCard_(): { giocata: Giocata } {
     return { giocata: { ..._buildCard_(options, numbers), salva: true } }
   }
@@ -105,9 +110,7 @@ export function optionsSteps(options: OptionsRecord) {
     'OPTIONS-MODULE-UpdateTotalAmount': passingNothing(recompute),
     'OPTIONS-MODULE-ResetOption': passingData(_reset_),
 
-    'OPTIONS-MODULE-ConfirmCard': passingResult((proposal?: Proposal) =>
-      _buildConfirm_(options, numbers, proposal),
-    ),
+    'OPTIONS-MODULE-ConfirmCard': passingResult(confirmed),
     'OPTIONS-MODULE-SaveCard': passingResult(_SaveCard_),
     'OPTIONS-MODULE-setFavorite': loadSavedSlip,
   }

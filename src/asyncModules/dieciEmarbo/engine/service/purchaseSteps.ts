@@ -47,7 +47,11 @@ export function purchaseSteps(server: GameServer, record: ServicesRecord, state:
     ...notingIn(record),
   })
 
-  function preValidate(card: PreValidationRequest, next: Next<PreValidation | false>): void {
+  function preValidate(
+    card: PreValidationRequest | false,
+    next: Next<PreValidation | false>,
+  ): void {
+    if (!card) return next(false)
     askPreValidation(server, record, {
       address: ADDRESSES.PRECONVALIDA,
       request: card,

@@ -54,10 +54,10 @@ export function useOptionTabs({ options, track, noteChoice, scrollDown }: Choice
     track(`opzioni gioco:selezione:extra:${trackedEuro(options.amountOvertime)}`)
   }
 
+  /** Its panel may be closed: another one has opened, or a card has brought EXTRA. */
   function removeExtra(): void {
-    if (tabOptionsSelected.value !== 'EXTRA') return
-    closeTab()
-    if (!options.overtimeSelected) return // the slip has been cleared under the open panel
+    if (tabOptionsSelected.value === 'EXTRA') closeTab()
+    if (!options.overtimeSelected) return // the slip has been cleared
     track(`opzioni gioco:cancella:extra:${trackedEuro(options.amountOvertime)}`)
     switchExtra()
     scrollDown()

@@ -106,6 +106,6 @@ export function newOptionsRecord(): OptionsRecord {
   }
 }
 
-export function playsOro(options: OptionsRecord): boolean {
+export function playsOro(options: Readonly<OptionsRecord>): boolean {
   return options.numeroOroSelected && options.numeroOroAbilitato
 }
