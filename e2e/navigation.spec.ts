@@ -8,9 +8,26 @@ import {
   skipTutorial,
   test,
 } from './steps/app'
+import {
+  button,
+  confirmSlip,
+  expectHome,
+  expectNumbers,
+  expectStep,
+  message,
+  openTab,
+  PLAYING_TIME,
+  prepareSlip,
+} from './steps/game'
+import { fillMarbo, openMarbo, stakeButton, stakeSheet } from './steps/marbo'
 import { pressBack } from './steps/partnerPage'
 
 const WALKS = 30
+
+async function answerExit(page: Page, label: string) {
+  await expect(message(page)).toContainText('I tuoi progressi verranno cancellati')
+  await button(message(page), label).click()
+}
 
 /** What the app has asked of the pretended phone, by operation. */
 const countCalls = (page: Page, operation: string) =>
@@ -39,6 +56,80 @@ test("the phone's back button retraces the screens, then leaves the app", async 
   expect(await countCalls(page, 'NativeShell.moveToBackground')).toBe(0)
   await pressBack(page)
   expect(await countCalls(page, 'NativeShell.moveToBackground')).toBe(1)
+})
+
+test("the browser's back leads through a slip, and asks before it is lost", async ({
+  page,
+  operator,
+}) => {
+  operator.clock.set(PLAYING_TIME)
+  await openApp(page)
+  await openTab(page, 'Giocate')
+  await expect(page).toHaveURL(/#\/store$/)
+  await prepareSlip(page)
+  await page.goBack()
+  await expectStep(page, 'options')
+  await confirmSlip(page)
+
+  await page.goBack()
+  await page.goBack()
+  await expectStep(page, 'numbers')
+  await page.goForward()
+  await expect(page).toHaveURL(/#\/home#1$/) // there is nothing any more
+  await page.goBack()
+  await answerExit(page, 'CONTINUA A GIOCARE')
+  await expectNumbers(page, [7, 21, 45])
+  await page.goBack()
+  await answerExit(page, 'ESCI')
+  await expectHome(page)
+
+  await openMarbo(page)
+  await fillMarbo(page)
+  await stakeButton(page, 'Ambo').click()
+  await expect(stakeSheet(page)).toBeVisible()
+  await page.goBack()
+  await expect(stakeSheet(page)).toBeHidden()
+  await expectStep(page, 'options')
+  await page.reload()
+  await expect(page.locator('#splash-container')).toHaveCount(0)
+  await expectHome(page)
+  await page.goBack()
+  await expect(page).toHaveURL(/#\/store$/)
+})
+
+test('a step back finds a screen where it was left, a tab opens it at its top', async ({
+  page,
+  operator,
+}) => {
+  operator.clock.set(PLAYING_TIME)
+  const place = () => page.locator('main').evaluate((main) => main.scrollTop)
+  await openApp(page)
+  await button(page, /^Segui l'estrazione/)
+    .first()
+    .scrollIntoViewIfNeeded()
+  await page.locator('main').evaluate((main) => main.scrollBy(0, 50))
+  const homePlace = await place()
+  expect(homePlace).toBeGreaterThan(0)
+  for (const leave of [() => page.goBack(), () => button(page, 'Indietro').click()]) {
+    await button(page, /^Segui l'estrazione/)
+      .first()
+      .click()
+    await expect(page).toHaveURL(/\/estrazioneFrequente\b/)
+    await expect(page.locator('.draw-show')).toBeVisible()
+    await leave()
+    await expectHome(page)
+    await expect.poll(place).toBe(homePlace)
+  }
+
+  await openTab(page, 'News')
+  const link = button(page, 'Autoesclusione')
+  await link.click()
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Autoesclusione')
+  await button(page, 'Indietro').click()
+  await expect(link).toBeInViewport()
+  await openTab(page, 'Home')
+  await expectHome(page)
+  expect(await place()).toBe(0)
 })
 
 test('a swipe upwards scrolls, and one to the side is no way back', async ({ page }) => {

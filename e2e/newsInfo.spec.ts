@@ -44,7 +44,8 @@ test("a player's support is the retailer's, and the tutorial leads back to the n
     await button(page, 'Apri').click()
     const tutorial = page.getByRole('dialog', { name: 'Tutorial' })
     await expect(tutorial.getByRole('heading', { name: 'Benvenuto in piazza' })).toBeVisible()
-    await button(tutorial, 'Salta').click()
+    if (time === 0) await button(tutorial, 'Salta').click()
+    else await page.keyboard.press('Escape') // which is the phone's back button, too
     await expect(tutorial).toHaveCount(0)
     await expect(page).toHaveURL(/#\/newsinfo$/)
   }

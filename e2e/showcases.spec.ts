@@ -1,7 +1,7 @@
 import type { Frame, Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
 import { sendLogin } from './steps/account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
 import { answer, button, goBack, openTab } from './steps/game'
 import {
   addFrame,
@@ -93,6 +93,24 @@ test('the back button ends the full screen of a game, then leads back page by pa
   await pressBack(page)
   await expect(page).toHaveURL(/#\/home$/)
   await expect(frames(page)).toHaveCount(0)
+})
+
+test('an iPhone player gets out of a game in full screen that has led itself away', async ({
+  page,
+  operator,
+}) => {
+  await skipConsent(page)
+  await openApp(page, '/?device=ios')
+  await openLink(page, 'vetrinaSF')
+  await button(shop(page), /^Lampioni/).click()
+  await button(shop(page), 'Prova gratis').click()
+  await expect(tabs(page)).toBeHidden()
+  const game = (await (await frames(page).elementHandle())!.contentFrame())!
+  await game.goto(`${operator.partnerOrigin}/cardessa`)
+  await expect(tabs(page)).toBeVisible()
+  await goBack(page)
+  await goBack(page)
+  await expect(page).toHaveURL(/#\/home$/)
 })
 
 test('a lottery ticket bought in the app is among the player’s tickets', async ({

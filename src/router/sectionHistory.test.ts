@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, vi, type MockInstance } from 'vitest'
 import { createSectionHistory, type SectionHistory } from './sectionHistory'
 
 let sections: SectionHistory
@@ -16,7 +16,10 @@ beforeEach(() => {
   sections = createSectionHistory()
   sections.routerHistory.listen(routeChanged)
 })
-afterEach(() => sections.routerHistory.destroy())
+afterEach(() => {
+  sections.routerHistory.destroy()
+  vi.restoreAllMocks()
+})
 
 it('keeps the route while sections come and go on top of it', () => {
   sections.pushSection('marbo', 1)
@@ -24,6 +27,7 @@ it('keeps the route while sections come and go on top of it', () => {
   expect(location.hash).toBe('#/home#1#3')
   expect(history.state).toEqual({ position: 2, routePosition: 0, state: 'marbo-options' })
 
+  sections.goBack()
   pop('#/home#1', { position: 1, routePosition: 0, state: 'marbo' })
   expect(sections.routerHistory.location).toBe('/home')
   expect(routeChanged).not.toHaveBeenCalled()
@@ -69,11 +73,47 @@ it('adds no second entry when a navigation overtakes a step back to the same pla
   expect(history).toHaveLength(length)
 })
 
-it('never asks the platform to leave the app, nor to go nowhere, which would reload it', () => {
-  const go = vi.spyOn(history, 'go').mockReturnValue()
-  sections.go(0)
-  sections.go(-1)
-  sections.pushSection('marbo', 1)
-  sections.go(-2)
-  expect(go.mock.calls).toEqual([[-1]])
+describe('a step of the player among the sections', () => {
+  const options = { position: 2, routePosition: 0 }
+  const numbers = { position: 1, routePosition: 0 }
+  const screen = { position: 0 }
+  let go: MockInstance<History['go']>
+
+  beforeEach(() => {
+    go = vi.spyOn(history, 'go').mockReturnValue()
+    sections.pushSection('marbo', 1)
+    sections.pushSection('marbo-options', 3)
+  })
+
+  it('is followed, or taken back', () => {
+    let isRefused = false
+    sections.onStepBack(() => isRefused || sections.goBack())
+    pop('#/home#1', numbers)
+    expect(go).not.toHaveBeenCalled()
+
+    isRefused = true
+    pop('#/home', screen)
+    expect(go.mock.calls).toEqual([[1]])
+    pop('#/home#1', numbers)
+    pop('#/home#1#3', options) // forward, where nothing is any more
+    expect(go.mock.calls).toEqual([[1], [-1]])
+  })
+
+  it('does not keep the app from where it goes itself', () => {
+    const stepBack = vi.fn()
+    sections.onStepBack(stepBack)
+    sections.goBack()
+    sections.goToRoute()
+    sections.goBack() // never out of the screen
+    pop('#/home#1', numbers)
+    pop('#/home', screen)
+    expect(go.mock.calls).toEqual([[-1], [-1]])
+    expect(stepBack).not.toHaveBeenCalled()
+  })
+
+  it('begins at the screen after a reload, which no section survives', () => {
+    sections.routerHistory.destroy()
+    sections = createSectionHistory()
+    expect(go.mock.calls).toEqual([[-2]])
+  })
 })

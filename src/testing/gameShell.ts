@@ -26,8 +26,15 @@ export function mountInShell(game: Component) {
 
   const routes = [{ path: '/:any(.*)', component: game }]
   const router = createRouter({ history: createMemoryHistory(), routes })
-  const go = () => setTimeout(() => dispatchEvent(new PopStateEvent('popstate')))
-  const entries = { pushSection: () => {}, replaceSection: () => {}, go }
+  const ignore = () => {}
+  const go = () => void setTimeout(() => dispatchEvent(new PopStateEvent('popstate')))
+  const entries = {
+    pushSection: ignore,
+    replaceSection: ignore,
+    goBack: go,
+    goToRoute: go,
+    onStepBack: () => ignore,
+  }
   onTestFinished(new HistoryNavigation(router, entries).start())
   showLayer(LAYERS.STACK)
   const global = { plugins: [router], components: { ButtonsTemp } }

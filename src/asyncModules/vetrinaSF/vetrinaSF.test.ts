@@ -8,6 +8,7 @@ import { BUS } from '@/core/events/viewBus'
 import { platform, PlatformError } from '@/platform'
 import { noteEvents, openSection, PARTNER, session } from '@/services/frames/testing'
 import { expectConsole } from '@/testing/expectConsole'
+import { stubService } from '@/testing/stubService'
 import { watchMessageBox } from '@/testing/watchMessageBox'
 import vetrinaSF from './vetrinaSF.vue'
 
@@ -175,15 +176,41 @@ it.each([
   expect(vibration).toHaveBeenCalledExactlyOnceWith(expected)
 })
 
-it('keeps the texts of the page away from those of the app', async () => {
+it('keeps the texts of the page away from those of the app, and leaves the plays their room', async () => {
   localStorage.setItem('ZEVOMyCart', 'ours')
   const { say } = await open()
   const act = (action: string, data: object) => say({ channelMessage: 'VETRINASCF', action, data })
-  const read = () => act('SCF_GET_LOCAL_STORAGE', { key: 'ZEVOMyCart' })
-  expect(await read()).toMatchObject([{ data: { key: 'ZEVOMyCart', data: {} } }])
-  await act('SCF_SET_LOCAL_STORAGE', { key: 'ZEVOMyCart', data: 'theirs' })
-  expect(await read()).toMatchObject([{ data: { key: 'ZEVOMyCart', data: 'theirs' } }])
+  const read = async (key: string) => (await act('SCF_GET_LOCAL_STORAGE', { key }))[0]!.data
+  const write = (key: string, data: string) => act('SCF_SET_LOCAL_STORAGE', { key, data })
+  expect(await read('ZEVOMyCart')).toEqual({ key: 'ZEVOMyCart', data: {} })
+  await write('ZEVOMyCart', 'theirs')
+  expect(await read('ZEVOMyCart')).toEqual({ key: 'ZEVOMyCart', data: 'theirs' })
   expect(localStorage.getItem('ZEVOMyCart')).toBe('ours')
+
+  const half = 'x'.repeat(249_000)
+  for (const key of ['one', 'two', 'three']) await write(key, half)
+  expect(await read('two')).toEqual({ key: 'two', data: half })
+  expect(await read('three')).toEqual({ key: 'three', data: {} })
+  await write('one', 'short')
+  await write('three', half)
+  expect(await read('three')).toEqual({ key: 'three', data: half })
+})
+
+it('asks for one balance at a time, and once more for what has changed meanwhile', async () => {
+  const answers: (() => void)[] = []
+  const getBill = () => new Promise<void>((resolve) => answers.push(resolve))
+  stubService('AuthService', { getBill })
+  const { say } = await open()
+  await logIn()
+  for (let count = 0; count < 5; count += 1) {
+    await say({ channelMessage: 'VETRINASCF', action: 'updateSaldo' })
+  }
+  expect(answers).toHaveLength(1)
+  for (const time of [0, 1]) {
+    answers[time]!()
+    await flushPromises()
+    expect(answers).toHaveLength(2)
+  }
 })
 
 it('hands a resource pack, or its failure, only to the page that has asked', async () => {

@@ -129,6 +129,22 @@ export function useEmbeddedSection(
     openUrl()
   }
 
+  // A page that has led itself away no longer gives the screen back, and an iPhone has no back button.
+  watch(
+    () => page.element,
+    (frame, _last, onCleanup) => {
+      if (!frame) return
+      let hasLoaded = false
+      const followLoad = () => {
+        if (hasLoaded && fullScreen) toggleFullScreen(false)
+        hasLoaded = true
+      }
+      frame.addEventListener('load', followLoad)
+      onCleanup(() => frame.removeEventListener('load', followLoad))
+    },
+    { flush: 'sync' },
+  )
+
   useBus('CURRENT-SELECTED', enterSection)
   useBus('EXIT-CURRENT-SELECTED', exitSection)
   useBus('NEW-VIEW-SECTION', newViewSection)

@@ -3,12 +3,12 @@ import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { isRecord } from '@/core/isRecord'
-import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/events/viewBus'
 import { gameLoginData, gameStartData } from './gameStartData'
+import { prompt } from './pagePrompts'
 import { isFromFrame, postToFrame } from './windowMessages'
 
 const FROM_PAGE = 'IFRAME_WRAPPER:APPtoWRAPPER:'
@@ -86,12 +86,9 @@ export function useGameFrame(
 }
 
 function askForLogin() {
-  if (CLIENT.logged || CLIENT.loggedSCF) {
-    showMessage(ZEVO_MESSAGES.NON_LOGGATO_LOTTERIE, { buttons: true })
-    return
-  }
+  if (CLIENT.logged || CLIENT.loggedSCF) return prompt(ZEVO_MESSAGES.NON_LOGGATO_LOTTERIE)
   const action = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW.viewEmit_No_Logged
-  showMessage(ZEVO_MESSAGES.NON_LOGGATO, { buttons: [{ properties: 'OK', action }] })
+  prompt(ZEVO_MESSAGES.NON_LOGGATO, [{ properties: 'OK', action }])
 }
 
 function track({ trackingType, trackingData, extraData }: Record<string, unknown>) {

@@ -106,6 +106,21 @@ describe('update re-check', () => {
     expect(vi.getTimerCount()).toBe(1) // the first re-check
   })
 
+  it('gives the app back once a required version is no longer required', async () => {
+    const checks = new UpdateChecks(router, reload)
+    const required = file({ APP: { min: 9.3 } })
+    checks.follow(required)
+    let fetched = required
+    vi.stubGlobal('fetch', () => Promise.resolve(new Response(JSON.stringify(fetched))))
+    checks.checkVersion()
+    await vi.advanceTimersByTimeAsync(10 * 60_000)
+    expect(reload).not.toHaveBeenCalled()
+    fetched = file()
+    await vi.advanceTimersByTimeAsync(10 * 60_000)
+    expect(reload).toHaveBeenCalledOnce()
+    appState.forceUpdate = false
+  })
+
   it('reloads for a required version when nobody waits, also if the home has gone', async () => {
     push.mockRejectedValueOnce(new Error('its code is no longer on the server'))
     await check(file({ APP: { min: 9.3 } }), null)

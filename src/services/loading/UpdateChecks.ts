@@ -98,7 +98,10 @@ export class UpdateChecks {
 
     const versions = findVersions(fetched)
     if (!versions) return answer('OK')
-    if (versions.min > ZEVO_CONFIGURATIONS.appVersion) {
+    const isTooOld = versions.min > ZEVO_CONFIGURATIONS.appVersion
+    // The message that insists on the update goes only with the page.
+    if (appState.forceUpdate) return isTooOld ? undefined : this.restart(null)
+    if (isTooOld) {
       return requester === null ? this.restart(null) : answer('UPDATE')
     }
     if (cacheVersion(fetched) !== cacheVersion(this.document)) return this.restart(requester)
@@ -127,6 +130,7 @@ export class UpdateChecks {
   private forceUpdate(versions: ChannelVersions): void {
     trackUpdate('Popup', `show-force-update | ${fromTo(versions.min)}`)
     appState.forceUpdate = true
+    this.arm() // the operator may have asked for it by mistake
     insistOn({ cod: 1, titolo: 'Attenzione', desc: versions.updateText }, [
       { properties: 'OK', action: viewEmit_Download_App },
     ])

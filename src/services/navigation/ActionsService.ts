@@ -4,7 +4,7 @@ import { isLiveShow } from '@/core/genericSections'
 import { logInfo } from '@/core/Logger'
 import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { BUS, type ContentRequest } from '@/core/events/viewBus'
-import { goBackOrHome } from './goBackOrHome'
+import { goBackOrHome, goBackToHome } from './goBackOrHome'
 import { isRouteName, navigate, toRoute } from './navigate'
 import { openExternal } from './openExternal'
 import { openInAppPage } from './openInAppPage'
@@ -48,7 +48,7 @@ export class ActionsService {
       case ACTION_TYPES.GOBACK:
         return goBackOrHome(this.$router)
       case ACTION_TYPES.BACKTOHOME:
-        return void navigate(this.$router, '/')
+        return goBackToHome(this.$router)
       case ACTION_TYPES.NAVIGATE:
         if (isRouteName(this.$router, target)) void navigate(this.$router, toRoute(target))
         return

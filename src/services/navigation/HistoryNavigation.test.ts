@@ -15,9 +15,15 @@ vi.mock('@/router/screens')
 const createEntries = () => ({
   pushSection: vi.fn<(section: string, mark: number) => void>(),
   replaceSection: vi.fn<(section: string) => void>(),
-  go: vi.fn<(count: number) => void>(),
+  goBack: vi.fn<() => void>(),
+  goToRoute: vi.fn<() => void>(),
+  onStepBack(listener: () => void) {
+    pressBrowserBack = listener
+    return () => {}
+  },
 })
 
+let pressBrowserBack: () => void
 let entries: ReturnType<typeof createEntries>
 let announced: unknown[][]
 let stop: () => void
@@ -39,7 +45,8 @@ afterEach(() => {
 })
 
 const pushed = () => entries.pushSection.mock.calls
-const wentBack = () => entries.go.mock.calls.flat()
+/** The steps to the section below, and those to the screen below all of them. */
+const wentBack = () => [entries.goBack.mock.calls.length, entries.goToRoute.mock.calls.length]
 
 describe('sections', () => {
   it('mirrors steps on the platform history and returns to the root in one go', () => {
@@ -53,9 +60,9 @@ describe('sections', () => {
     ])
 
     BUS.emit('MENU-BACK')
-    expect(wentBack()).toEqual([-1])
+    expect(wentBack()).toEqual([1, 0])
     BUS.emit('CHANGE-VIEW-SECTION', 'home')
-    expect(wentBack()).toEqual([-1, -2])
+    expect(wentBack()).toEqual([1, 1])
     expect(announced).toHaveLength(4)
 
     vi.advanceTimersByTime(100)
@@ -66,13 +73,6 @@ describe('sections', () => {
       ['cinqueEmarbo-options', 'cinqueEmarbo-options-prevalidation_0', false, null],
       ['home', '', undefined, null],
     ])
-  })
-
-  it('never goes back by nothing, which would reload the page', () => {
-    BUS.emit('CHANGE-VIEW-SECTION', 'store')
-    vi.advanceTimersByTime(100)
-    expect(entries.go).not.toHaveBeenCalled()
-    expect(announced).toEqual([['store', '', undefined, null]])
   })
 
   it('ignores the section shown unless a reset value is passed', () => {
@@ -142,7 +142,7 @@ describe('the back button', () => {
     expect(moveAway).not.toHaveBeenCalled()
     press()
     expect(moveAway).toHaveBeenCalledOnce()
-    expect(entries.go).not.toHaveBeenCalled()
+    expect(wentBack()).toEqual([0, 0])
   })
 
   it.each([BottomSheetTemp, FullPanel])(
@@ -205,27 +205,65 @@ describe('the back button', () => {
   })
 })
 
-/** The platform has gone to an entry: one step back, or on the same place. */
-function pop(address: string, step = 0, section?: SectionName) {
+describe('the browser’s own button', () => {
+  const asked = vi.fn()
+  const open = (...sections: SectionName[]) => {
+    BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen: false })
+    for (const [index, section] of sections.entries()) {
+      BUS.emit('CHANGE-VIEW-SECTION', section, index === 0 || undefined)
+    }
+  }
+  const shown = () => {
+    vi.advanceTimersByTime(100)
+    return announced.at(-1)![0]
+  }
+
+  beforeEach(() => {
+    asked.mockClear()
+    BUS.on('BACK-FROM-ANDROID-EXCEPTION', asked)
+  })
+  afterEach(() => BUS.off('BACK-FROM-ANDROID-EXCEPTION', asked))
+
+  it('leads through a game step by step, and asks before the slip is lost', () => {
+    open('dieciEmarbo', 'dieciEmarbo-options', 'dieciEmarbo-options-prevalidation_0')
+    pressBrowserBack()
+    expect(shown()).toBe('dieciEmarbo-options')
+    pressBrowserBack()
+    expect(shown()).toBe('dieciEmarbo')
+    pressBrowserBack()
+    expect([shown(), asked.mock.calls.length]).toEqual(['dieciEmarbo', 1])
+  })
+
+  it.each<SectionName[]>([
+    ['dieciEmarbo', 'dieciEmarbo-detail_1'],
+    ['cinqueEmarbo', 'cinqueEmarbo-options', 'cinqueEmarbo-detail-booking_1'],
+    ['marbo'],
+    ['nowGame'],
+    ['vetrinaSF'],
+  ])('leads home from %s %s %s', (...sections) => {
+    open(...sections)
+    pressBrowserBack()
+    expect([shown(), asked.mock.calls.length]).toEqual(['home', 0])
+  })
+
+  it.each(['IN_PROGRESS', 'GLOBAL-POPUP-VISIBLE', 'POPUP-VISIBLE'] as const)(
+    'leaves the step alone while %s',
+    (cover) => {
+      open('marbo', 'marbo-options')
+      BUS.emit(cover, true)
+      pressBrowserBack()
+      expect(shown()).toBe('marbo-options')
+    },
+  )
+})
+
+/** The platform has gone one step back, to another screen. */
+function pop(address: string) {
   const { position } = history.state as { position: number }
-  const state = { position: position + step, ...(section && { state: section }) }
+  const state = { position: position - 1 }
   history.replaceState(state, '', `#${address}`)
   window.dispatchEvent(new PopStateEvent('popstate', { state }))
 }
-
-it('leads back through a showcase with the platform, which needs no further step', () => {
-  BUS.emit('CHANGE-VIEW-SECTION', 'vetrinaNivarra', true)
-  BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen: false })
-  BUS.emit('CHANGE-VIEW-SECTION', 'vetrinaNivarra-1')
-  pop('/home#1', 0, 'vetrinaNivarra')
-  expect(announced.at(-1)).toEqual(['vetrinaNivarra', 'vetrinaNivarra-1', false, null])
-  pop('/home#1', 0, 'vetrinaNivarra') // as after a step back of the header
-  pop('/home')
-  vi.advanceTimersByTime(100)
-  expect(announced.slice(3)).toEqual([['home', '', true, null]])
-  expect(pushed()).toHaveLength(2)
-  expect(wentBack()).toEqual([])
-})
 
 describe('a screen that is open as a layer', () => {
   const show = (open: boolean) => BUS.emit('CURRENT-MODAL-LAYER', { open, name: 'show' })
@@ -242,16 +280,15 @@ describe('a screen that is open as a layer', () => {
 
   it('decides where a step back leads', async () => {
     BUS.emit('CURRENT-MODAL-LAYER', { open: false, name: 'the screen before' })
-    pop('/generic/archiveMarbo', -1)
+    pop('/generic/archiveMarbo')
     await flushPromises()
     expect(leadHome).toHaveBeenCalledExactlyOnceWith({ opened: false, name: 'show' })
     expect(router.currentRoute.value.path).toBe('/home')
   })
 
-  it('is not asked about a game above it, nor about its own step back', async () => {
-    pop('/generic/estrazioneFrequente')
+  it('is not asked about its own step back', async () => {
     show(false)
-    pop('/generic/archiveMarbo', -1)
+    pop('/generic/archiveMarbo')
     await flushPromises()
     expect(leadHome).not.toHaveBeenCalled()
     expect(router.currentRoute.value.path).toBe('/generic/archiveMarbo')
@@ -262,11 +299,11 @@ describe('the promotions', () => {
   const open = () => BUS.emit('CHANGE-VIEW-SECTION', 'promo-manager')
   const names = () => announced.map(([name]) => name)
 
-  it.each<[string, () => void, number[]]>([
-    ['their own control', () => BUS.emit('MENU-BACK', 'promo-manager'), [-1]],
-    ['the back button', () => document.dispatchEvent(new Event('backbutton')), [-1]],
-    ['a step of the platform', () => pop('/newsinfo'), []],
-  ])('go by %s, and can come again', async (_way, close, steps) => {
+  it.each<[string, () => void]>([
+    ['their own control', () => BUS.emit('MENU-BACK', 'promo-manager')],
+    ['the back button', () => document.dispatchEvent(new Event('backbutton'))],
+    ['the browser’s button', () => pressBrowserBack()],
+  ])('go by %s, and can come again', async (_way, close) => {
     stubService('ActionsService', {})
     BUS.emit('CHANGE-VIEW-SECTION', 'vetrinaSF', true) // and left by a tab, without a word to us
     await router.push('/newsinfo')
@@ -275,7 +312,6 @@ describe('the promotions', () => {
       close()
     }
     expect(names().slice(1)).toEqual(['promo-manager', 'newsinfo', 'promo-manager', 'newsinfo'])
-    expect(wentBack()).toEqual([...steps, ...steps])
     expect(pushed()).toHaveLength(3)
   })
 
@@ -284,7 +320,6 @@ describe('the promotions', () => {
     open()
     await router.push('/verifyKDV')
     expect(names()).toEqual(['promo-manager', 'verifyKDV'])
-    expect(wentBack()).toEqual([])
   })
 
   it('are no way back from a step that opens beneath them', () => {
@@ -295,7 +330,7 @@ describe('the promotions', () => {
     expect(entries.replaceSection.mock.calls).toEqual([['verificaVincite-Detail']])
     BUS.emit('MENU-BACK')
     expect(names().at(-1)).toBe('verificaVincite')
-    expect(wentBack()).toEqual([-1])
+    expect(wentBack()).toEqual([1, 0])
   })
 
   it('lead back to the step of a game that they lie over', () => {
@@ -303,10 +338,10 @@ describe('the promotions', () => {
     BUS.emit('CHANGE-VIEW-SECTION', 'marbo', true)
     BUS.emit('CHANGE-VIEW-SECTION', 'marbo-options')
     open()
-    pop('/home')
+    pressBrowserBack()
     expect(names().at(-1)).toBe('marbo-options')
     BUS.emit('MENU-BACK')
     expect(names().at(-1)).toBe('marbo')
-    expect(wentBack()).toEqual([-1])
+    expect(wentBack()).toEqual([2, 0])
   })
 })

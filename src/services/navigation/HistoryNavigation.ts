@@ -1,4 +1,4 @@
-import { effectScope, onScopeDispose } from 'vue'
+import { effectScope, nextTick, onScopeDispose } from 'vue'
 import type { Router } from 'vue-router'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { LAYERS, type RoutingLayer } from '@/core/constants'
@@ -49,13 +49,6 @@ const removeHistoryStack: readonly SectionName[] = [
 const blockBackButtonList: readonly SectionName[] = ['storeLocator', 'dieciEmarbo']
 
 const showcases: readonly SectionName[] = ['vetrinaBigliettiSF', 'vetrinaSF', 'vetrinaNivarra']
-/** Sections, with their steps, that follow the browser's own way back. */
-const sectionsLeftByPop: readonly SectionName[] = [
-  ...showcases,
-  'storeLocator',
-  'My10eMarbo',
-  'iframeWrapper',
-]
 
 /** The platform needs a moment to go back before the root section may be announced. */
 const SETTLE_MS = 100
@@ -93,7 +86,10 @@ export class HistoryNavigation {
 
   constructor(
     private readonly router: Router,
-    private readonly entries: Pick<SectionHistory, 'pushSection' | 'replaceSection' | 'go'>,
+    private readonly entries: Pick<
+      SectionHistory,
+      'pushSection' | 'replaceSection' | 'goBack' | 'goToRoute' | 'onStepBack'
+    >,
   ) {}
 
   /** Listens until the returned function is called; the app never calls it. */
@@ -115,9 +111,7 @@ export class HistoryNavigation {
       useBus('GLOBAL-POPUP-VISIBLE', (isVisible) => (this.isGlobalPopupVisible = isVisible))
       useBus('POPUP-VISIBLE', (isVisible) => (this.isPopupVisible = isVisible))
 
-      const pop = ({ state }: PopStateEvent) => this.onpopState(state)
-      window.addEventListener('popstate', pop)
-      onScopeDispose(() => window.removeEventListener('popstate', pop))
+      onScopeDispose(this.entries.onStepBack(() => this.browserBackButton()))
       this.followRoutes()
       onScopeDispose(platform.backButton.onPress(() => this.deviceBackButton()))
       if (ZEVO_CONFIGURATIONS.local) this.followArrowKey()
@@ -146,6 +140,11 @@ export class HistoryNavigation {
       afterEach((to, from, failure) => {
         const isCovered = this.currentSection === OVERLAY && to.path !== from.path
         if (isCovered && !failure) this.change_section(to.name ?? HOME, false, true, true)
+        // The way back may have led to the entry of a section that a tab had left.
+        void nextTick(() => {
+          const isSectionGone = this.view.layer === LAYERS.MAIN && this.currentSection !== OVERLAY
+          if (isSectionGone) this.entries.goToRoute()
+        })
       }),
     )
   }
@@ -179,7 +178,7 @@ export class HistoryNavigation {
     this.currentSection = section
 
     const isFirstEntry = this.counterHash === 0
-    if (isFirstEntry && !noHistory) this.pushEntry(section)
+    if (isFirstEntry && !noHistory && !rootSections.includes(section)) this.pushEntry(section)
 
     const announce = () => {
       this.pendingReturn = undefined
@@ -200,7 +199,7 @@ export class HistoryNavigation {
     const isListed = this.historyViews.includes(section) || removeHistoryStack.includes(section)
     if (!isListed && (back || noHistory)) {
       // Only a routed screen is below the first section, and there the next one begins a new list.
-      if (!noHistory) this.entries.go(-1)
+      if (!noHistory) this.entries.goToRoute()
       this.startList(HOME)
       return false
     }
@@ -218,8 +217,7 @@ export class HistoryNavigation {
     }
 
     if (rootSections.includes(section)) {
-      const count = this.counterHash - 1
-      if (!noHistory && count > 0) this.entries.go(-count)
+      if (!noHistory) this.entries.goToRoute()
       this.startList(HOME)
       this.lastSection = ''
       return true
@@ -227,7 +225,7 @@ export class HistoryNavigation {
 
     if (this.historyViews.length > 1) this.historyViews.pop()
     this.counterHash -= 1
-    if (!noHistory) this.entries.go(-1)
+    if (!noHistory) this.entries.goBack()
     return false
   }
 
@@ -253,9 +251,10 @@ export class HistoryNavigation {
   }
 
   deviceBackButton(): void {
-    const isBusy = this.inprogress || findService('LoadingService')?.isLoading()
-    const isCovered = this.showTutorial || this.isGlobalPopupVisible || this.isPopupVisible
-    if (isBusy || isCovered || this.maintenance) return
+    if (this.isBusy) return
+    // One that the player has asked to see again closes; the first one wants to be read.
+    if (this.showTutorial) return void closeTopBox()
+    if (this.isCovered) return
 
     findService('AppDialog')?.clearDialog()
     if (!findService('ActionsService')) return // still loading: nothing to go back from
@@ -273,30 +272,45 @@ export class HistoryNavigation {
     const isAtHome = isStack ? this.currentSection === HOME : route.name === HOME
     if (isAtHome && platform.backButton.moveAppToBackground()) return
 
+    if (isStack) this.leaveStep()
+    else this.router.back()
+  }
+
+  /** The browser's own button, or an iPhone's swipe, over a section: the router hears of all others. */
+  private browserBackButton(): void {
+    if (this.currentSection === OVERLAY) return this.menuBack()
+    if (!this.shownSection) return this.entries.goToRoute()
+    if (this.isBusy) return
+    if (isQuestionOpen()) return // a double press must not answer it
+    if (closeTopBox() || this.isCovered) return
+    // It asks before the slip is lost.
+    if (this.currentSection === 'dieciEmarbo') BUS.emit('BACK-FROM-ANDROID-EXCEPTION')
+    else this.leaveStep()
+  }
+
+  private leaveStep(): void {
     const isShowcase = showcases.some((name) => this.currentSection.includes(name))
-    if (!isStack) this.router.back()
-    else if (isShowcase && this.view.forceFullScreen) {
-      BUS.emit('FORCE-TOGGLE-FULLSCREEN', false)
-      this.view.forceFullScreen = false
-    } else this.menuBack()
+    if (!isShowcase || !this.view.forceFullScreen) return this.menuBack()
+    BUS.emit('FORCE-TOGGLE-FULLSCREEN', false)
+    this.view.forceFullScreen = false
+  }
+
+  private get isBusy(): boolean {
+    const isLoading = findService('LoadingService')?.isLoading() ?? false
+    return this.inprogress || isLoading || this.maintenance
+  }
+
+  private get isCovered(): boolean {
+    return this.showTutorial || this.isGlobalPopupVisible || this.isPopupVisible
   }
 
   /** The tab bar leaves a section without a word to us; what lies hidden answers no back button. */
   private get shownSection(): SectionName | '' {
     return this.view.layer === LAYERS.STACK ? this.currentSection : ''
   }
+}
 
-  private onpopState(entry: { state?: string } | null): void {
-    if (this.currentSection === OVERLAY && entry?.state !== OVERLAY) {
-      return this.change_section(this.sectionBelow, false, true, true)
-    }
-    if (this.inprogress || this.maintenance) return
-    if (!sectionsLeftByPop.some((name) => this.shownSection.includes(name))) return
-    const below = this.historyViews.at(-2)
-    if (below && entry?.state === below) return this.change_section(below, false, true, true)
-    // The router is still on its way to the address that the platform has gone to.
-    const { location } = this.router.options.history
-    const screen = this.router.resolve(location).name ?? HOME
-    if (!entry?.state || entry.state === screen) this.change_section(screen, true, false, true)
-  }
+/** The box in front holds the focus. */
+function isQuestionOpen(): boolean {
+  return Boolean(document.activeElement?.closest('[role="alertdialog"]'))
 }

@@ -1,4 +1,6 @@
 import type { Router } from 'vue-router'
+import { navigate } from './navigate'
+import { shownRoute } from './shownRoute'
 
 const LONGEST_STEP_MS = 1000
 
@@ -14,7 +16,12 @@ export function goBackOrHome(router: Router): void {
   if (left?.screen === screen && Date.now() - left.sinceMs < LONGEST_STEP_MS) return
   left = { screen, sinceMs: Date.now() }
 
-  const entry = (history.state ?? {}) as { position?: number; routePosition?: number }
-  if (entry.routePosition ?? entry.position) router.back()
+  if (shownRoute().position) router.back()
   else void router.replace('/')
+}
+
+/** The home that lies below is found where the player left it; from elsewhere it opens anew. */
+export function goBackToHome(router: Router): void {
+  if (shownRoute().below === '/home') goBackOrHome(router)
+  else void navigate(router, '/')
 }

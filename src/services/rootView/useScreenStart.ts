@@ -1,57 +1,101 @@
 import { watch } from 'vue'
-import type { Router } from 'vue-router'
+import { START_LOCATION, type Router } from 'vue-router'
 import { appState } from '@/appState'
 import { focusInPage } from '@/core/focus/openBoxes'
+import { shownRoute } from '@/services/navigation/shownRoute'
 
-const HOME = '/home'
-/** Before the player would scroll on. */
-const LONGEST_RETURN_MS = 500
+/** So long a screen may take to draw again what reaches down to the place. */
+const LONGEST_RETURN_MS = 3000
+/** From then on the player decides where the screen stands. */
+const TOUCHES = ['pointerdown', 'wheel', 'keydown'] as const
+
+interface Place {
+  path: string
+  /** Which of the screen's containers is scrolled, and how far. */
+  container: number
+  top: number
+  /** Of all that it held. */
+  height: number
+}
 
 /**
- * All screens scroll in one container, so each new path starts at its top; but a step back to the
- * home, which is long, leads to the place that was left. The focus goes to the layer that is shown
- * then: the way back from an info page may lead to a module.
+ * A step back finds a screen where it was left; a tab or a link opens it at its top. The focus goes
+ * to the layer that is shown then: the way back from an info page may lead to a module.
  */
 export function useScreenStart(
   router: Router,
   shownLayer: () => HTMLElement | null | undefined,
 ): void {
   const { currentRoute, options } = router
-  const left = { top: 0, height: 0 }
-  let isStepBack = false
-  let isReturn = false
+  /** By the position of each route on the platform history. */
+  const places = new Map<number, Place>()
+  let shown = shownRoute().position
+  let steppedTo: number | undefined
+  let returnPlace: Place | undefined
+  let stopReturn = () => {}
 
-  options.history.listen((_to, _from, { delta }) => (isStepBack = delta < 0))
+  options.history.listen(() => (steppedTo = shownRoute().position))
   router.afterEach((to, from, failure) => {
-    const container = appState.newAppContainer
+    if (failure) return
     // The screen that is left still stands in the container.
-    if (!failure && container && from.path === HOME && to.path !== HOME) {
-      left.top = container.scrollTop
-      left.height = container.scrollHeight
+    if (to.path !== from.path && from !== START_LOCATION) {
+      stopReturn()
+      places.set(shown, readPlace(from.path))
     }
-    if (!failure) isReturn = isStepBack && to.path === HOME
-    isStepBack = false
+    shown = shownRoute().position
+    const place = steppedTo === shown ? places.get(shown) : undefined
+    returnPlace = place?.path === to.path ? place : undefined
+    steppedTo = undefined
   })
 
-  /** The home draws its sections over some frames, and each pushes down what is below it. */
-  function returnHome(endMs = performance.now() + LONGEST_RETURN_MS) {
-    const container = appState.newAppContainer
-    if (!container || currentRoute.value.path !== HOME) return
-    container.scrollTo({ top: left.top })
-    const isGrowing = container.scrollHeight < left.height && performance.now() < endMs
-    if (isGrowing) requestAnimationFrame(() => returnHome(endMs))
+  /** A screen draws its parts over some frames, or once they have come from the network. */
+  function returnTo({ container, top, height }: Place) {
+    const endMs = performance.now() + LONGEST_RETURN_MS
+    let frame = 0
+    const stop = () => {
+      cancelAnimationFrame(frame)
+      for (const touch of TOUCHES) window.removeEventListener(touch, stop, true)
+    }
+    const scroll = () => {
+      const element = containers()[container]
+      element?.scrollTo({ top })
+      const isThere = element && element.scrollHeight >= height
+      if (isThere || performance.now() > endMs) stop()
+      else frame = requestAnimationFrame(scroll)
+    }
+    for (const touch of TOUCHES) window.addEventListener(touch, stop, true)
+    stopReturn = stop
+    scroll()
   }
 
   watch(
     [() => currentRoute.value.path, () => appState.routingLayer],
     ([path], [previousPath]) => {
       if (path !== previousPath) {
-        if (isReturn && left.top) returnHome()
-        else appState.newAppContainer?.scrollTo({ top: 0 })
+        appState.newAppContainer?.scrollTo({ top: 0 })
+        if (returnPlace?.top) returnTo(returnPlace)
       }
       const layer = shownLayer()
       if (layer) focusInPage(layer)
     },
     { flush: 'post' },
   )
+}
+
+/** All screens scroll in one container; a few have one of their own in it. */
+function containers(): HTMLElement[] {
+  const outer = appState.newAppContainer
+  if (!outer) return []
+  const inner = [...outer.querySelectorAll<HTMLElement>('.scroll')]
+  return [outer, ...inner.filter(({ offsetHeight }) => offsetHeight > 0)]
+}
+
+function readPlace(path: string): Place {
+  const all = containers()
+  const container = Math.max(
+    all.findIndex(({ scrollTop }) => scrollTop > 0),
+    0,
+  )
+  const { scrollTop: top = 0, scrollHeight: height = 0 } = all[container] ?? {}
+  return { path, container, top, height }
 }

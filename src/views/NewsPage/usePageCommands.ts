@@ -7,6 +7,7 @@ import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { closeMessage, showMessage, type MessageRequest } from '@/core/messageRequests'
 import { BUS } from '@/core/events/viewBus'
+import { awaitsAnswer } from '@/core/waiting'
 import { handingOver } from '@/router/routeMemory'
 import { isFromFrame, postToFrame } from '@/services/frames/windowMessages'
 import type { ActionData } from '@/services/navigation/ActionsService'
@@ -38,6 +39,7 @@ export function usePageCommands(
   { page, onLoaded, onLeaving, goBack }: PageHost,
 ): void {
   const router = useRouter()
+  let shownRequest = ''
 
   const post = (message: object) => postToFrame(frame(), address(), message)
   const act = (type: ActionType, data: ActionData) =>
@@ -95,6 +97,21 @@ export function usePageCommands(
     }
   }
 
+  /** The page sends whole requests to the message box; one without a request closes it. */
+  function showPageMessage(request: unknown) {
+    if (!isRecord(request)) return closeMessage()
+    // The page can repeat itself faster than the box is drawn.
+    const isShown = awaitsAnswer() && shownRequest === JSON.stringify(request)
+    if (isShown) return
+    shownRequest = JSON.stringify(request)
+    const { message, ...options } = request as MessageRequest
+    const { buttons } = options
+    const hasButtons = buttons === true || (Array.isArray(buttons) && buttons.length > 0)
+    // Nothing could unlock the box again; a progress message shows no buttons.
+    if (!hasButtons || message?.type === 'progress') delete options.locked
+    showMessage(message, options)
+  }
+
   async function postFooter() {
     try {
       const message = await loadFooterMessage()
@@ -113,15 +130,4 @@ export function usePageCommands(
 
   window.addEventListener('message', answer)
   onScopeDispose(() => window.removeEventListener('message', answer))
-}
-
-/** The page sends whole requests to the message box; one without a request closes it. */
-function showPageMessage(request: unknown): void {
-  if (!isRecord(request)) return closeMessage()
-  const { message, ...options } = request as MessageRequest
-  const { buttons } = options
-  const hasButtons = buttons === true || (Array.isArray(buttons) && buttons.length > 0)
-  // Nothing could unlock the box again; a progress message shows no buttons.
-  if (!hasButtons || message?.type === 'progress') delete options.locked
-  showMessage(message, options)
 }
