@@ -5,7 +5,9 @@ import { expect, skipTutorial, test } from './steps/app'
 import { expectNoWaiting } from './steps/cart'
 import { fillDorabella, openDorabella } from './steps/dorabella'
 import {
+  answerNotifications,
   button,
+  expectHome,
   expectStep,
   fillSlip,
   openGame,
@@ -24,22 +26,24 @@ const GAMES: Record<string, [fill: (page: Page) => Promise<void>, toSummary: str
   Dorabella: [(page) => openDorabella(page).then(() => fillDorabella(page)), 'Vai al riepilogo'],
 }
 
-/** Once the app has answered it, wherever it lands. */
-const nextClick = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<void>((resolve) => addEventListener('click', () => resolve(), { once: true })),
-  )
-
 /** From here on no time passes for the app, however slow the test is. */
 const stopClock = async (page: Page) =>
   page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
 
-async function expectNothingBought(page: Page, operator: Operator, charging: Locator) {
-  const { x, y } = (await charging.boundingBox())!
-  const tapped = nextClick(page)
+/** Ends once the app has answered the click, wherever that lands. */
+async function tapAtOnce(page: Page, target: Locator) {
+  const { x, y } = (await target.boundingBox())!
+  const next = await page.evaluateHandle(() => ({
+    click: new Promise((resolve) =>
+      addEventListener('click', resolve, { capture: true, once: true }),
+    ).then(() => {}),
+  }))
   await page.touchscreen.tap(x + 20, y + 20)
-  await tapped
+  await next.evaluate(({ click }) => click)
+}
+
+async function expectNothingBought(page: Page, operator: Operator, charging: Locator) {
+  await tapAtOnce(page, charging)
   await expectNoWaiting(page)
   expect(operator.requests.list('acquistoGiocata')).toEqual([])
 }
@@ -64,6 +68,17 @@ for (const [name, [fill, toSummary]] of Object.entries(GAMES)) {
     await page.clock.resume()
     await expectStep(page, 'bought')
     expect(account()).toMatchObject({ purchaseRequests: 1, spentCents: 100 })
+
+    // Nor does one take the result away.
+    await button(page, 'NO, NON CONSENTIRE').click({ trial: true })
+    await stopClock(page)
+    await answerNotifications(page)
+    await page.clock.runFor(600)
+    const exit = button(step(page), /^(CHIUDI|Torna in Home)$/)
+    await tapAtOnce(page, exit)
+    await page.clock.resume()
+    await exit.click()
+    await expectHome(page)
   })
 }
 

@@ -4,7 +4,7 @@ import { nextTick } from 'vue'
 import { handOver } from './openBoxes'
 import { vSettledTap } from './vSettledTap'
 
-it('lets a finger through a moment after it has appeared, or was uncovered', async () => {
+it('lets a finger through a moment after it has appeared, was uncovered, or was tapped in vain', async () => {
   vi.useFakeTimers()
   const template = '<button v-settled-tap></button>'
   const button = mount({ template, directives: { settledTap: vSettledTap } })
@@ -16,6 +16,16 @@ it('lets a finger through a moment after it has appeared, or was uncovered', asy
   handOver()
   await nextTick()
   expect(takesTaps()).toBe(false)
+  for (let taps = 0; taps < 5; taps += 1) {
+    vi.advanceTimersByTime(500)
+    window.dispatchEvent(new Event('pointerdown'))
+  }
+  expect(takesTaps()).toBe(false)
+  vi.advanceTimersByTime(1000)
+  expect(takesTaps()).toBe(true)
+
+  handOver()
+  await nextTick()
   button.unmount()
   expect(vi.getTimerCount()).toBe(0)
 })

@@ -130,7 +130,7 @@ describe('a full system', () => {
     await settle(100) // the rows come over several frames
     expect(document.querySelectorAll('.full-panel .floor')).toHaveLength(21)
     document.querySelector<HTMLElement>('.full-panel .btn')!.click()
-    await settle(1000) // the exits take taps again
+    await settle(1300) // the exits take taps again
     expect(popups).toEqual([[true], [false]])
   })
 })

@@ -57,6 +57,7 @@ it('tracks and files a purchase once, shows its slip and leads back into the gam
     'DORA_BELLA:ESPANDI_DETTAGLIO_PLURIMA',
     'DORA_BELLA:S4_GIOCA_ANCORA_PLURIMA',
   ])
+  await settle(1300) // the exits take taps again
 })
 
 it('shows and files a slip of which the server says only what was bought, and for how much', async () => {

@@ -52,10 +52,3 @@ it.each([
     expect(playRows(openPage()!)).toEqual(Array(count).fill(expect.stringMatching(/EXTRA$/)))
   },
 )
-
-it('opens without a slip when the cart answers about none', async () => {
-  const { step } = await openConfirm()
-  BUS.emit('RESPONSE_ADD_QRCODE_CARD')
-  await settle()
-  expect(step().text()).toMatch(/^SCHEDINA SALVATA!.*salvatoGiocate in punto vendita/)
-})

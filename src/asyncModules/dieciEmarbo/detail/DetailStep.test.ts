@@ -77,6 +77,7 @@ it('lists the receipts that count, once they have come', async () => {
   expect(panel()).toBe('T15 minuti03/05/2024[0][2]')
   await press('Chiudi')
   expect(panel()).toBeUndefined()
+  await settle(1300) // the exits take taps again
 })
 
 describe('the conversion to the immediate draw', () => {

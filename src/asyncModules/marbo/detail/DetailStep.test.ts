@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { IMPORTED_NUMBERS_KEY } from '@/services/games/importedNumbers'
-import { CUT, ok, type Answers } from '@/testing/gameNetwork'
+import { CUT, ok, settle, type Answers } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
 import { SLIP } from '../engine/testing'
 import { fillCadenze, openConfirm } from '../summary/testing'
@@ -50,6 +50,7 @@ it('holds the back button only while the ids are really shown', async () => {
   expect(text()).toContain('T1Martedì 05/03/2024ID Giocata BARIS-77')
   await press('Chiudi')
   expect(popups).toEqual([[true], [false]])
+  await settle(1300) // the exits take taps again
 })
 
 it('lists the symbols of a slip with Dedadudozi', async () => {

@@ -26,11 +26,3 @@ it('tracks the hand-over, and shows the slip once the cart has it', async () => 
     /SCHEDINA SALVATA!.*Importo 24,00 €51742 per 3 estrazioni .*Ambo:2,00 € BARI ROMA Multiple: 2/,
   )
 })
-
-it('bears an answer of the cart for which no slip was handed over', async () => {
-  const { text } = await openConfirm()
-  BUS.emit('RESPONSE_ADD_QRCODE_CARD')
-  await settle()
-  await press('Dettagli schedina')
-  expect(text()).toMatch(/SCHEDINA SALVATA!.*Dettagli schedina Giocate in punto vendita/)
-})

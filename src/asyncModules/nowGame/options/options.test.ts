@@ -48,7 +48,7 @@ it('marks a proposal as changed when its numbers are others, or stand in another
     { numeri: [9, 2], proposta: 'Y' },
     { numeri: [2, 9], proposta: 'M' },
   ])
-  await settle(1000) // "ACQUISTA" takes taps again
+  await settle(1300) // "ACQUISTA" takes taps again
 })
 
 it.each(['', '{"numeri":[9', '{"numeri":[]}'])('offers other plays for %j', async (stored) => {

@@ -99,9 +99,10 @@ describe('the edit of a saved card', () => {
 })
 
 it('under another screen takes no answer of the cart, and keeps a result for the way back', async () => {
-  const { model, sections } = await openGame()
+  const { root, model, sections } = await openGame()
+  root.saveQrcodeLocal()
   showLayer('main')
-  BUS.emit('RESPONSE_ADD_QRCODE_CARD')
+  BUS.emit('RESPONSE_ADD_QRCODE_CARD', answer(true))
   model.detail.visible = true
   await nextTick()
   expect(sections).toEqual([])
@@ -111,15 +112,13 @@ it('under another screen takes no answer of the cart, and keeps a result for the
   expect(sections).toEqual(['marbo-detail_1'])
 })
 
-it('takes a booking only in the visit that handed the card over, but any bare answer', async () => {
+it('takes no removal for its booking, and no booking from an earlier visit', async () => {
   const { root, sections } = await openGame()
   root.saveQrcodeLocal()
+  BUS.emit('RESPONSE_ADD_QRCODE_CARD')
   root.enterSection()
   BUS.emit('RESPONSE_ADD_QRCODE_CARD', answer(true))
   expect(sections).toEqual([])
-
-  BUS.emit('RESPONSE_ADD_QRCODE_CARD')
-  expect(sections).toEqual(['marbo-detail-booking_1'])
 })
 
 it('follows only its own steps, and begins every entry on the first', async () => {

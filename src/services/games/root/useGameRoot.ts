@@ -77,9 +77,10 @@ export function useGameRoot<Name extends GameName, Confirmed, Card extends Repla
   function openDetailBookingOpen(answer?: BookingAnswer): void {
     if (!steps.isShown.value) return
     const handedOver = handOver.detailBookingOpenDetail.value
-    if (answer && !handedOver) return // it is for an earlier visit, or for another screen
-    if (answer) tracker.handleBookingTracking(answer, handedOver)
-    if (answer?.status === false) return // the cart has said why; the player may try again
+    // Else it is for an earlier visit, or for a card that was removed from the cart.
+    if (!answer || !handedOver) return
+    tracker.handleBookingTracking(answer, handedOver)
+    if (!answer.status) return // the cart has said why; the player may try again
     endEdit(cardTypes)
     detailBookingOpen.value = true
     open('detail-booking_1')
