@@ -24,12 +24,15 @@ interface DialogRequest {
   /** May hold markup. */
   description: string
   buttons: readonly DialogButton[]
+  /** The player has not asked for it: no tap that was meant for the screen below may answer it. */
+  mustBeRead?: boolean
 }
 
 export interface OpenDialog {
   name: string
   title: string
   description: string
+  mustBeRead?: boolean
   btn: DialogButton[]
   show: boolean
   handler: (choose: DialogButton, dialog: OpenDialog) => void
@@ -50,8 +53,8 @@ export class AppDialog {
   }
 
   /** Settles at the first press; a dialog that is cleared away never answers. */
-  openDialog({ name, title, description, buttons }: DialogRequest): Promise<DialogChoice> {
-    logInfo('DialogService:: Open dialog', name)
+  openDialog({ buttons, ...content }: DialogRequest): Promise<DialogChoice> {
+    logInfo('DialogService:: Open dialog', content.name)
     return new Promise((resolve) => {
       const handler: OpenDialog['handler'] = (choose, dialog) => {
         resolve({ choose, dialog })
@@ -62,10 +65,7 @@ export class AppDialog {
         ...button,
         ...(button.handlerClass && { handlerClass: { ...button.handlerClass } }),
       }))
-      this.state.model = [
-        ...this.state.model,
-        { name, title, description, btn, show: true, handler },
-      ]
+      this.state.model = [...this.state.model, { ...content, btn, show: true, handler }]
     })
   }
 

@@ -5,6 +5,7 @@ const QUESTION = {
   name: 'onlineTicketsNotification',
   title: 'Consenti notifiche',
   description: 'Vuoi ricevere una notifica sulle estrazioni delle tue giocate online?',
+  mustBeRead: true,
   buttons: [
     { title: 'SI, ATTIVA NOTIFICHE', action: 'yes' },
     { title: 'NO, NON CONSENTIRE', action: 'no' },
