@@ -71,8 +71,10 @@ test('the live window follows the mouse within the column, and a drag is no clic
 test.describe('with a finger', () => {
   test.use({ hasTouch: true })
 
-  test('a screen as wide is filled', async ({ page }) => {
+  test('the column is wider, and a phone on its side is filled', async ({ page }) => {
     await openApp(page)
-    expect(await sidesOf(page.getByRole('main'))).toEqual({ left: 0, right: 1440 })
+    expect(await sidesOf(page.getByRole('main'))).toEqual({ left: 420, right: 1020 })
+    await page.setViewportSize({ width: 844, height: 390 })
+    await expect.poll(() => sidesOf(page.getByRole('main'))).toEqual({ left: 0, right: 844 })
   })
 })
