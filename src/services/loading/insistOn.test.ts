@@ -22,4 +22,5 @@ it('waits behind another locked message, and outlasts its own press', async () =
     await nextTick()
     expect(box.text()).toContain(HOME_RICARICA_TUTTO.desc)
   }
+  box.unmount()
 })
