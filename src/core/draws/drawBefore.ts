@@ -1,7 +1,8 @@
 import { toDateTime } from '../dates/dateTime'
 import type { ServerKey } from './drawAnswers'
 
-const DRAWS_PER_DAY = 288
+/** Five-minute draws */
+export const DRAWS_PER_DAY = 288
 
 /** Names, for a request, the five-minute draw before this one: at midnight the numbers begin again. */
 export function drawBefore(drawDay: ServerKey | null, drawNumber: number) {

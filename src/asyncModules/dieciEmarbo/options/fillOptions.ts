@@ -54,9 +54,7 @@ export function leftOut(card: DieciEMarboCard, options: Readonly<OptionsRecord>)
     const count = countOf(draw, type)
     if (!options[DRAW_OPTIONS[type].selected]) names.push(DRAW_TYPE_LABELS[type])
     else if (count && options[count.kind] !== count.value) {
-      names.push(
-        `${count.value} ${COUNT_KINDS[count.kind].trackedWord} (${DRAW_TYPE_LABELS[type]})`,
-      )
+      names.push(`${count.value} ${COUNT_KINDS[count.kind].keypadWord} (${DRAW_TYPE_LABELS[type]})`)
     }
   }
   return names

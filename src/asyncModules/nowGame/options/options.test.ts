@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { showLayer } from '@/appState'
 import { LAYERS } from '@/core/constants'
+import { IMMEDIATE, proposalsAnswer, tenMarboModel } from '@/services/proposals/testing'
 import { ok, replaceNetwork, settle, word } from '@/testing/gameNetwork'
 import { button, press } from '@/testing/gameScreens'
 import { watchMessageBox } from '@/testing/watchMessageBox'
@@ -26,6 +27,7 @@ async function openSection(stored: string) {
   const requestsTo = replaceNetwork({
     postLogon: ok({ parametriGiocoPerTipoGiocata: LIMITS }),
     preconvalida: word('CONCORSO_CHIUSO'),
+    getProposteGiocataPdv: proposalsAnswer({ mrb10: [tenMarboModel(IMMEDIATE)] }),
   })
   const props = { remoteConfig: null, client: {} as never, audioStatus: 'on' }
   const host = mount(NowGame, { attachTo: document.body, props })
@@ -56,4 +58,9 @@ it.each(['', '{"numeri":[9', '{"numeri":[]}'])('offers other plays for %j', asyn
   expect(host.text()).toContain('Non hai ancora scelto una giocata')
   expect(button('ACQUISTA')).toBeUndefined()
   expect(requestsTo('getProposteGiocataPdv')).toHaveLength(1)
+
+  await host.get('.strip button').trigger('click')
+  await settle(1300) // "ACQUISTA" takes taps by then
+  expect(button('ACQUISTA')).toBeDefined()
+  expect(document.activeElement).toBe(host.element) // the pressed play has gone
 })
