@@ -57,7 +57,8 @@ test('a player watches the draw of a quick play with all its options, wins, play
   await buyButton(page).click()
 
   await passUntil(page, async () => /° Numero estratto/.test(await status(page).innerText()))
-  await expectAccessible(page)
+  // Again when the next number was just fading in.
+  await expect(() => expectAccessible(page)).toPass({ timeout: 20_000 })
   await button(page, 'Pausa').click()
   const shown = await status(page).innerText()
   await page.clock.runFor(30_000)
