@@ -119,6 +119,7 @@ export async function expectAccessible(page: Page) {
 
 /** With a finger, from the upper left corner of the grip. */
 export async function drag(page: Page, grip: Locator, byX: number, byY: number) {
+  await grip.hover({ trial: true }) // waits until it stands still
   const { x, y } = (await grip.boundingBox())!
   const touch = await page.context().newCDPSession(page)
   // The finger rests before it lifts: after a flick the browser takes the next tap to stop the glide.
