@@ -26,12 +26,13 @@ export function cardPriceCents(card: TerminalCard): number {
 }
 
 function dieciEmarboCents(card: TerminalCard): number {
+  const doppioOro = Number(card.importoDO) > 0
   const play = readPlay({
     numeri: listOf(card.numeri),
     importo: card.importoDieciEMarbo,
     estrazioni: card.estrazioni,
-    numeroSpeciale: Number(card.importoNS) > 0,
-    doppioOro: Number(card.importoDO) > 0,
+    numeroSpeciale: Number(card.importoNS) > 0 && !doppioOro,
+    doppioOro,
     numeroGong: card.numeroGong || null,
   })
   return play ? priceCents(play) : 0

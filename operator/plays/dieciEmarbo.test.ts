@@ -19,7 +19,6 @@ const at = (moment: string) => Date.parse(moment)
 it.each([
   [{ importo: 200, numeroSpeciale: true, estrazioni: { FREQUENTE: on(3) } }, 1200],
   [{ doppioOro: true, estrazioni: { MARBO: on(1, 2) } }, 600],
-  [{ doppioOro: true, numeroSpeciale: true }, 300],
   [{ estrazioni: { IMMEDIATA: on(3, 1) } }, 300],
   [{ estrazioni: { IMMEDIATA: on(1, 3), MARBO: { ...on(9), selezionata: false } } }, 300],
   [
@@ -43,6 +42,7 @@ it.each([
   { importo: '100' },
   { importo: -100 },
   { numeroGong: 0 },
+  { numeroSpeciale: true, doppioOro: true },
   { estrazioni: {} },
   { estrazioni: { FREQUENTE: on(0) } },
   { estrazioni: { FREQUENTE: on(2, 2) } },

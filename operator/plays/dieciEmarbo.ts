@@ -60,6 +60,7 @@ export function readPlay(giocata: unknown): TenMarboPlay | undefined {
   if (!areNumbers(numeri, 10, 90) || !isWhole(importo, 1)) return undefined
   if (gongNumber !== null && !isWhole(gongNumber, 1, 90)) return undefined
   if (parts.length === 0 || !parts.every((part) => part !== undefined)) return undefined
+  if (numeroSpeciale && doppioOro) return undefined // Vudeva Riv includes Zevoro Rez
   const goldNumbers = doppioOro ? 2 : numeroSpeciale ? 1 : 0
   const numbers = numeri.toSorted((one, other) => one - other)
   return { numbers, stakeCents: importo, goldNumbers, gongNumber, parts }

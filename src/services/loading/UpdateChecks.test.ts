@@ -55,7 +55,7 @@ describe('update re-check', () => {
     ['nothing new', file(), false, ['OK'], 0],
     ['this very version is required', file({ APP: { min: 9.2 } }), false, ['OK'], 0],
     ['a newer version is required', file({ APP: { min: 9.3 } }), false, ['UPDATE'], 0],
-    ['new remote contents', file({ CACHE_VERSION: { value: 2 } }), false, [], 1],
+    ['new remote contents', file({ CACHE_VERSION: { value: 2 } }), false, ['UPDATE'], 0],
     ['maintenance has begun', file({ MANUTENZIONE: true }), false, [], 1],
     ['maintenance goes on', file({ MANUTENZIONE: true }), true, [], 0],
     ['maintenance has ended', file(), true, [], 1],

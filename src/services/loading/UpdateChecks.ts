@@ -101,10 +101,10 @@ export class UpdateChecks {
     const isTooOld = versions.min > ZEVO_CONFIGURATIONS.appVersion
     // The message that insists on the update goes only with the page.
     if (appState.forceUpdate) return isTooOld ? undefined : this.restart(null)
-    if (isTooOld) {
+    if (isTooOld || cacheVersion(fetched) !== cacheVersion(this.document)) {
+      // A player about to buy is told why, and what was filled in is kept.
       return requester === null ? this.restart(null) : answer('UPDATE')
     }
-    if (cacheVersion(fetched) !== cacheVersion(this.document)) return this.restart(requester)
     answer('OK')
   }
 

@@ -176,8 +176,10 @@ export abstract class TicketsService<Kept extends Ticket> {
   }
 
   /** Asks for a notification of a draw. A ticket is filed whatever comes of it. */
-  protected subscribe(url: string, draw: object): void {
-    this.ask(url, {
+  protected async subscribe(url: string, draw: object): Promise<void> {
+    // A fresh installation gets its token only some time after the start.
+    if (!this.model.firebaseToken) await this.getToken()
+    await this.ask(url, {
       token: this.model.firebaseToken,
       ...draw,
       appID: localStorage.getItem(ZEVO_CONFIGURATIONS.nameSaveDeviceID),

@@ -19,6 +19,7 @@ export function useConfirmScreen() {
     game: game.name,
     isShown: () => game.isShown,
     isConfirmed: () => confirm.visible,
+    keepSlip: game.keepSlip,
     prepare: async () => !lacksDevelopment(confirm) || (await develop()) !== null,
     buy() {
       withdrawUnconfirmedRodaz() // the tracking of the purchase reads the slip's switch

@@ -24,6 +24,7 @@ export function useConfirmScreen() {
     game: game.name,
     isShown: () => game.isShown,
     isConfirmed: () => confirm.visible,
+    keepSlip: game.keepSlip,
     buy() {
       BUS.emit('INTERNAL-TRACKING-KEY-DETAILS', `S4_DETTAGLIO_GIOCATA_${getTrackingKeySuffix()}`)
       setCustomTrackingProperty()

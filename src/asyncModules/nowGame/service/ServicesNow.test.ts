@@ -12,14 +12,14 @@ const PLAY: TenMarboPlay = {
   numeri: [9, 2],
   importo: 100,
   estrazioni: { FREQUENTE: BLOCK, MARBO: BLOCK, IMMEDIATA: { ...BLOCK, selezionata: true } },
-  numeroSpeciale: true,
-  doppioOro: false,
+  numeroSpeciale: false,
+  doppioOro: true,
   numeroGong: null,
   tipo: 'DIECIEMARBO',
-  totalAmount: 200,
+  totalAmount: 300,
 }
-const PRICED = { numeri: [2, 9], importo: 100, importoNS: 100, importoDO: 0, numeroGong: null }
-const OFFER = { giocate: [PRICED], importoTotale: 200, estrazioni: PLAY.estrazioni }
+const PRICED = { numeri: [2, 9], importo: 100, importoNS: 100, importoDO: 100, numeroGong: null }
+const OFFER = { giocate: [PRICED], importoTotale: 300, estrazioni: PLAY.estrazioni }
 const GOOD = {
   preconvalida: ok({ ...OFFER, proposta: 'M' }),
   acquistoGiocata: word('IN_CARICO', { idTransazione: 'T/1' }),
@@ -60,8 +60,8 @@ it('buys what the pre-validation has answered, once, and the seventh status may 
       body: {
         giocata: {
           numeri: [2, 9],
-          numeroSpeciale: true,
-          doppioOro: false,
+          numeroSpeciale: false,
+          doppioOro: true,
           proposta: 'M',
           tipoCanale: 'APP_IOS',
         },

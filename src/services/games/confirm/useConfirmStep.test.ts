@@ -23,6 +23,7 @@ function openStep(setup: Partial<ConfirmSetup> = {}) {
       backToOption: () => {},
       handOver: note('book'),
       buy: note('buy'),
+      keepSlip: note('keep'),
       freePurchase: note('free'),
       ...setup,
     })
@@ -53,16 +54,17 @@ it('takes no other way out while the version check waits, and buys once', async 
 })
 
 it.each([
-  ['UPDATE', false, ZEVO_MESSAGES.AGGIORNAMENTO_DISPONIBILE],
-  ['ERROR', false, ZEVO_MESSAGES.HOME_RICARICA_TUTTO],
-  ['OK', true, ZEVO_MESSAGES.NON_LOGGATO_LOTTERIE],
-] as const)('buys nothing after %s (other platform: %s)', async (word, loggedSCF, message) => {
+  ['UPDATE', false, ZEVO_MESSAGES.AGGIORNAMENTO_DISPONIBILE, ['check', 'keep']],
+  ['ERROR', false, ZEVO_MESSAGES.HOME_RICARICA_TUTTO, ['check', 'keep']],
+  ['OK', true, ZEVO_MESSAGES.NON_LOGGATO_LOTTERIE, ['check']],
+] as const)('buys nothing after %s (other platform: %s)', async (...example) => {
+  const [word, loggedSCF, message, expected] = example
   const { step, deeds, box } = openStep()
   CLIENT.loggedSCF = loggedSCF
   step._buy_()
   await answerCheck(word)
   expect(box.shown?.message).toEqual(message)
-  expect([deeds, isWaiting()]).toEqual([['check'], false])
+  expect([deeds, isWaiting()]).toEqual([expected, false])
 })
 
 it.each([

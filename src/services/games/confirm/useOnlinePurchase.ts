@@ -21,6 +21,8 @@ export interface OnlineSetup {
   isWanted: () => boolean
   /** What must be there before the purchase. It tells the player itself why it answers false. */
   prepare?: () => Promise<boolean>
+  /** The player's only way on is a restart of the app, after which the slip must still be there. */
+  keepSlip: () => void
   /** Starts the engine's purchase chain. */
   buy: () => void
   /** Releases the engine's purchase lock. */
@@ -47,6 +49,7 @@ export function useOnlinePurchase(setup: OnlineSetup) {
     try {
       if (answer === 'OK') await _buyAfterCheck_()
       else {
+        setup.keepSlip()
         const buttons = [{ properties: 'Ok', action: viewEmit_RELOAD_ALL }]
         showMessage(RELOAD_MESSAGES[answer], { buttons })
       }

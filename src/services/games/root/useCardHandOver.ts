@@ -2,7 +2,9 @@ import { computed, ref, shallowRef } from 'vue'
 import { service } from '@/core/instanceServices'
 import { cloneJSObject } from '@/core/utils/records'
 import { BUS } from '@/core/events/viewBus'
+import { leaveForGame } from '@/services/cart/leaveForGame'
 import {
+  CARD_SESSION_KEYS,
   findEditSource,
   isFavorite,
   withEditStamp,
@@ -49,6 +51,13 @@ export function useCardHandOver<Confirmed>(setup: HandOverSetup<Confirmed>) {
     BUS.emit('SAVE_QRCODE_CARD', stampedCard())
   }
 
+  /** Leaves the slip for the next visit: the app is about to start anew. */
+  function keepSlip(): void {
+    const [type] = cardTypes
+    if (!type || !cardStringForFavorites.value) return
+    leaveForGame(CARD_SESSION_KEYS[type].replay, stampedCard())
+  }
+
   function stampedCard(): SavedCard {
     const id = editedCardId(cardTypes)
     const card = cardStringForFavorites.value
@@ -62,5 +71,6 @@ export function useCardHandOver<Confirmed>(setup: HandOverSetup<Confirmed>) {
     setCardStringForFavorites,
     saveLocalFavorite,
     saveQrcodeLocal,
+    keepSlip,
   }
 }

@@ -98,6 +98,15 @@ describe('the edit of a saved card', () => {
   })
 })
 
+it('has on the next visit the slip that was kept for a restart of the app', async () => {
+  const { root, scope } = await openGame()
+  root.keepSlip()
+  scope.stop()
+  const { replayCard } = (await openGame()).root
+  expect(replayCard.value).toEqual({ numeri: [2], tipo: 'MARBO' })
+  vi.runAllTimers()
+})
+
 it('under another screen takes no answer of the cart, and keeps a result for the way back', async () => {
   const { root, model, sections } = await openGame()
   root.saveQrcodeLocal()

@@ -190,6 +190,7 @@ describe('notifications', () => {
     await press(action)
     expect(await questions).toContainEqual({ status: 'USER-ACTION-CHOOSE' })
     await service.saveOnlineDetail(slip('A'))
+    await settle()
     expect(server.asked('subscribeNotificationOnline')).toHaveLength(count)
     expect(await (await start()).checkPushNotificationPopup()).toEqual({
       status: 'USE-USER-SETTINGS',
@@ -219,6 +220,7 @@ describe('notifications', () => {
     const service = await start()
     await service.changeOnlineTicketsNotifications()
     await service.saveOnlineDetail(slip('A'))
+    await settle()
     expect(server.asked('subscribe')[0]?.body).toHaveProperty('detail', {
       tipo: 'MARBO',
       idRivenditore: '1001',

@@ -137,7 +137,7 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
   private schedulerPushNotification({ detail }: OnlineTicket): void {
     if (!this.settings.globalOnlineSendNotifications || !this.model.pushNotification.status) return
     const { tipoModalita, tipo, scontrini, idRivenditore } = detail
-    this.subscribe(ZEVO_SERVICES.ONLINE_TICKETS.SCHEDULER_PUSH, {
+    void this.subscribe(ZEVO_SERVICES.ONLINE_TICKETS.SCHEDULER_PUSH, {
       detail: { tipoModalita, tipo, scontrini, idRivenditore },
     })
   }

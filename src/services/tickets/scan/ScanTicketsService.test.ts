@@ -30,7 +30,7 @@ async function open(service: ScanTicketsService, typology: DetailRequest['typolo
 }
 
 it('files by the outcome, subscribes to each draw, and keeps the receipts across a restart', async () => {
-  vi.spyOn(platform.push, 'getToken').mockResolvedValue('PUSH')
+  vi.spyOn(platform.push, 'getToken').mockResolvedValueOnce('').mockResolvedValue('PUSH')
   const service = await initialised(newScanService())
   await scan(service, 'A', receipt('DORABELLA'))
   expect(service.getStatus()).toEqual({ ticketsClosed: 0, ticketsPending: 1, new: false })

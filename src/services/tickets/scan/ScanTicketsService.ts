@@ -118,7 +118,10 @@ export class ScanTicketsService extends TicketsService<ScannedTicket> {
 
     const ticket = withFlag(read, hasKnownOutcome(read))
     if (!(await this.addTicket(ticket))) return refusal('MEMORIA_PIENA')
-    this.subscribe(ZEVO_SERVICES.SCAN_TICKETS.SCHEDULER_VV_PUSH, factory.subscribedDraw(ticket))
+    void this.subscribe(
+      ZEVO_SERVICES.SCAN_TICKETS.SCHEDULER_VV_PUSH,
+      factory.subscribedDraw(ticket),
+    )
     return ticket
   }
 
