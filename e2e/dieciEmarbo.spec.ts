@@ -83,6 +83,7 @@ test.describe('with every step sliding in', () => {
     await buyOnline(page)
     await expectAccessible(page)
     await answerNotifications(page)
+    await expect(step(page).getByRole('heading', { level: 1 })).toBeFocused()
     await expect(page.getByText(FILED)).toBeVisible()
     await expect(balance(page)).toContainText('€ 124,50')
     await expectTotal(page, '1')
@@ -280,6 +281,26 @@ test('a bought slip goes on to the immediate draw and wins; its numbers come bac
   await expect(movements(page).first()).toContainText(
     new RegExp(`Vincita 10eMarbo.*${euro(winCents)}`),
   )
+})
+
+test('a tip waits as long as the player taps, in a sheet too', async ({ page }) => {
+  await page.clock.install()
+  await openApp(page)
+  await openGame(page)
+  await press(page, 'Casuali')
+  const choice = page.getByRole('dialog').getByRole('heading')
+  await expect(choice).toBeInViewport()
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
+  await choice.click()
+
+  const tip = page.getByText('Tocca da 1 a 10 numeri')
+  for (let taps = 0; taps < 2; taps += 1) {
+    await page.clock.runFor(7000)
+    await choice.click()
+  }
+  await expect(tip).toHaveCount(0)
+  await page.clock.runFor(8000)
+  await expect(tip).toHaveCount(1)
 })
 
 test('each limit is named when it is broken, and the mended slip goes on', async ({ page }) => {

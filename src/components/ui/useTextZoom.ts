@@ -3,11 +3,13 @@ import { onScopeDispose } from 'vue'
 const PROBE_PX = 100
 /** Lower screens keep only what a step cannot do without in sight; so do those with large text. */
 const SHORT_PX = 700
+/** A small phone with text at 130 % is still wider, a large one at 175 % no more. */
+const NARROW_PX = 245
 
 /**
  * A web view enlarges all text by the factor that the player has set on the phone, and no unit or
- * query of a style tells it. So it is measured: styles read it as `--text-zoom`, and `is-short` on
- * the page says that little text fits above each other.
+ * query of a style tells it. So it is measured: styles read it as `--text-zoom`. On the page
+ * `is-short` says that little text fits above each other, and `is-narrow` beside each other.
  */
 export function useTextZoom() {
   const page = document.documentElement
@@ -23,6 +25,7 @@ export function useTextZoom() {
     if (zoom !== knownZoom) page.style.setProperty('--text-zoom', String(zoom))
     knownZoom = zoom
     page.classList.toggle('is-short', page.clientHeight / zoom < SHORT_PX)
+    page.classList.toggle('is-narrow', page.clientWidth / zoom < NARROW_PX)
   })
   observer.observe(probe)
   observer.observe(page)

@@ -18,6 +18,7 @@ const answerWith = (changes = {}) => ({
     { component: 'TotalWinsComponent', data: { ...DATA, ...changes } },
   ],
 })
+const MIDNIGHT_MS = Date.parse('2026-01-01T00:00+01:00')
 const NIGHT = { starting_time: 22, ending_time: 6 }
 
 it.each([
@@ -28,6 +29,7 @@ it.each([
   ['the same night', '2026-01-12T05:10', NIGHT, 39_150_000, 250, 2000],
   ['closed at noon', '2026-01-11T12:00', NIGHT, 38_700_000, 250, undefined],
   ['no steps', '2026-01-11T14:40', { timing: 0 }, 37_800_000, 0, undefined],
+  ['a date in ms', '2026-01-11T14:40', { starting_date: MIDNIGHT_MS }, 37_800_000, 167, 2000],
 ])('counts the winnings: %s', (_, now, changes, todayStartingValue, averagePerTiming, stepMs) => {
   const wins = readTotalWins(answerWith(changes), toDateTime(now))
   expect(wins).toEqual({ todayStartingValue, averagePerTiming, ...(stepMs && { stepMs }) })

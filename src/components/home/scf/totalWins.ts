@@ -50,7 +50,8 @@ export function readTotalWins(answer: unknown, now: DateTime): TotalWins | undef
   }
 }
 
-const dateOf = (date: unknown) => toDateTime(typeof date === 'string' ? date : '')
+const dateOf = (date: unknown) =>
+  toDateTime(typeof date === 'string' || typeof date === 'number' ? date : NaN)
 
 const MAGNITUDES = [
   undefined,

@@ -51,9 +51,9 @@ it('draws only what the draw carries', () => {
 
   const full = table(DRAW, 'archivio').mounted
   expect(full.findAll('td.gold')).toHaveLength(2)
-  expect(full.get('h3').text()).toBe('Ruota di\u00a0Roma')
+  expect(full.get('h2').text()).toBe('Ruota di\u00a0Roma')
 
   const plain = table({ ruote: DRAW.ruote }, 'archivio').mounted
   expect(plain.find('.gold').exists()).toBe(false)
-  expect(plain.find('h3').exists()).toBe(false)
+  expect(plain.find('h2').exists()).toBe(false)
 })

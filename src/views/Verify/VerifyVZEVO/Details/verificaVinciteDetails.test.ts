@@ -89,7 +89,7 @@ it.each<[string, ReceiptVerifyResponse, string[], string[]]>([
       posteOro: { ESTRATTO_DETERMINATO_1: 100 },
       tipoGiocataPromozionale: 'MARBO_PIU_3_EURO',
     }),
-    ['Hai giocato 6,00 €', 'Zevoro Rez: estratto_determinato: 1,00 €', 'Marbo Più 3€'],
+    ['Hai giocato 6,00 €', 'Zevoro Rez: Estratto det: 1,00 € 1°', 'Marbo Più 3€'],
     [],
   ],
   [
