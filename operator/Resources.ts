@@ -2,6 +2,9 @@ import { createHash } from 'node:crypto'
 
 type Document = () => unknown
 
+/** By source. Every start of the app asks for them all, and the video player is long. */
+const knownDigests = new Map<string, string>()
+
 /** The documents that can be changed while the operator runs, and the code that the app downloads. */
 export class Resources {
   private documents = new Map<string, { read: Document; changes: unknown[] }>()
@@ -35,10 +38,7 @@ export class Resources {
   /** The digests by which the app knows the code that it may run. */
   digests(): Record<string, string> {
     return Object.fromEntries(
-      [...this.code].map(([address, source]) => [
-        address,
-        `sha256-${createHash('sha256').update(source).digest('base64')}`,
-      ]),
+      [...this.code].map(([address, source]) => [address, digestOf(source)]),
     )
   }
 
@@ -46,6 +46,13 @@ export class Resources {
     this.documents.clear()
     this.code.clear()
   }
+}
+
+function digestOf(source: string): string {
+  const digest =
+    knownDigests.get(source) ?? `sha256-${createHash('sha256').update(source).digest('base64')}`
+  knownDigests.set(source, digest)
+  return digest
 }
 
 function merge(target: unknown, change: unknown): unknown {

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { readFile, stat } from 'node:fs/promises'
+import { readFile } from 'node:fs/promises'
 import { extname, join, resolve, sep } from 'node:path'
 import { Answer } from './answers'
 
@@ -33,19 +33,12 @@ const HASHED_NAME = /^\/assets\/.*-[\w-]{8}\.\w+$/
 export async function fileAnswer(folder: string, path: string): Promise<Answer | undefined> {
   const root = resolve(folder)
   const file = resolve(join(root, path.endsWith('/') ? `${path}index.html` : path))
-  if (!file.startsWith(root + sep) || !(await isFile(file))) return undefined
+  if (!file.startsWith(root + sep)) return undefined
 
-  const body = await readFile(file)
+  const body = await readFile(file).catch(() => undefined) // no such file, or a folder
+  if (!body) return undefined
   return new Answer(200, CONTENT_TYPES[extname(file)] ?? 'application/octet-stream', body, {
     etag: `"${createHash('sha1').update(body).digest('base64url')}"`,
     'cache-control': HASHED_NAME.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
   })
-}
-
-async function isFile(file: string): Promise<boolean> {
-  try {
-    return (await stat(file)).isFile()
-  } catch {
-    return false
-  }
 }

@@ -170,6 +170,16 @@ function allowOtherOrigins(incoming: IncomingMessage, response: ServerResponse) 
 
 const WORTH_PACKING = /^(text|application)\/|svg/
 
+/** The files, by their etag: every browser that a test opens asks for the whole app. */
+const packedFiles = new Map<string, Buffer>()
+
+function pack(body: Buffer, etag: string | undefined): Buffer {
+  if (!etag) return gzipSync(body)
+  const packed = packedFiles.get(etag) ?? gzipSync(body)
+  packedFiles.set(etag, packed)
+  return packed
+}
+
 function send(incoming: IncomingMessage, response: ServerResponse, answer: Answer) {
   const { etag } = answer.headers
   if (etag && incoming.headers['if-none-match'] === etag) {
@@ -181,7 +191,7 @@ function send(incoming: IncomingMessage, response: ServerResponse, answer: Answe
     body.length > 1000 &&
     WORTH_PACKING.test(answer.contentType) &&
     /\bgzip\b/.test(String(incoming.headers['accept-encoding']))
-  const sent = isPacked ? gzipSync(body) : body
+  const sent = isPacked ? pack(body, etag) : body
   response.writeHead(answer.status, {
     'content-type': answer.contentType,
     'content-length': sent.length,

@@ -128,9 +128,11 @@ const REMINDERS = [
   'raccoltaPostMigrazione',
 ]
 
-/** The list of online retailers, static/rivenditori.xml. */
+let listXml: string | undefined
+
+/** The list of online retailers, static/rivenditori.xml. Every start of the app asks for it. */
 export function retailerListXml(): string {
-  return toXml({ rivenditori: { rivenditore: RETAILERS.map(retailerElement) } })
+  return (listXml ??= toXml({ rivenditori: { rivenditore: RETAILERS.map(retailerElement) } }))
 }
 
 /** The retailers sign in the player with the first "${token}" of a page's address. */

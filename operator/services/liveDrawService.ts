@@ -13,17 +13,16 @@ const SOUND_CACHING = { 'cache-control': 'public, max-age=86400' }
 const packageFile = (name: string) =>
   readFileSync(createRequire(import.meta.url).resolve(`video.js/dist/${name}`), 'utf8')
 
+const PLAYER = `${packageFile('video.min.js')}\n${packageFile('lang/it.js')}`
+const PLAYER_STYLES = packageFile('video-js.min.css')
+const RECORDING = readFileSync(new URL('../resources/liveDraw/recording.mp4', import.meta.url))
+
 /** The video player that the app downloads, the live stream of the draws, and their sounds. */
 export function liveDrawService(operator: Operator) {
-  operator.serveCode(
-    '{hostService}/player/video-player.js',
-    `${packageFile('video.min.js')}\n${packageFile('lang/it.js')}`,
-  )
-  operator.serveCode('{hostService}/player/video-player.css', packageFile('video-js.min.css'))
+  operator.serveCode('{hostService}/player/video-player.js', PLAYER)
+  operator.serveCode('{hostService}/player/video-player.css', PLAYER_STYLES)
 
-  const { start, parts } = splitRecording(
-    readFileSync(new URL('../resources/liveDraw/recording.mp4', import.meta.url)),
-  )
+  const { start, parts } = splitRecording(RECORDING)
   operator.answer('GET', '/live/:game/playlist.m3u8', () => {
     const playlist = livePlaylist(operator.clock.now(), parts.length)
     return new Answer(200, 'application/vnd.apple.mpegurl', playlist, {

@@ -20,6 +20,14 @@ const PLAIN_DOCUMENTS = {
   'static/gameProposals.json': {},
 }
 
+const codeFile = (name: string) =>
+  readFileSync(new URL(`../resources/code/${name}`, import.meta.url), 'utf8')
+
+const DIECI_EMARBO_CALCULATOR = codeFile('calcoloMinMax10eMarbo_singola.js')
+  .replace('= DRAW_PRIZES', `= ${JSON.stringify(prizeTables(20))}`)
+  .replace('= EXTRA_PRIZES', `= ${JSON.stringify(prizeTables(15))}`)
+const MARBO_CALCULATOR = codeFile('calcoloMinMax_singolaGiocata_DedadudoziV2.js')
+
 /** Configuration files, info pages and downloaded code of the resource host. */
 export function resourceService(operator: Operator) {
   operator.serveDocument('static/configurations.json', () => ({
@@ -58,16 +66,10 @@ export function resourceService(operator: Operator) {
 
   operator.serveCode(
     '{hostService}/vetrinaDieciEMarbo/calcoloVincitePotenziali/calcoloMinMax10eMarbo_singola.js',
-    codeFile('calcoloMinMax10eMarbo_singola.js')
-      .replace('= DRAW_PRIZES', `= ${JSON.stringify(prizeTables(20))}`)
-      .replace('= EXTRA_PRIZES', `= ${JSON.stringify(prizeTables(15))}`),
+    DIECI_EMARBO_CALCULATOR,
   )
   operator.serveCode(
     '{hostService}/vetrinaMarbo/calcoloVincitePotenziali/calcoloMinMax_singolaGiocata_DedadudoziV2.js',
-    codeFile('calcoloMinMax_singolaGiocata_DedadudoziV2.js'),
+    MARBO_CALCULATOR,
   )
-}
-
-function codeFile(name: string): string {
-  return readFileSync(new URL(`../resources/code/${name}`, import.meta.url), 'utf8')
 }

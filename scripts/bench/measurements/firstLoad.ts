@@ -9,8 +9,10 @@ import { withPhone } from '../withPhone'
 const LOADS = 7
 const LINES = [
   { line: 'loopback', hasSlowLine: false, ratioLimit: 7 },
-  { line: 'slow line', hasSlowLine: true, ratioLimit: 6 },
+  { line: 'slow line', hasSlowLine: true, ratioLimit: 5 },
 ]
+/** For tests and the browser's stand-ins: only the local build loads them, once the start is over. */
+const TEST_SCRIPTS = /\/(pageGlobal|scanInBrowser)-/
 const CART_VIEWS = ['src/views/Store/', 'src/components/shared/cards/']
 
 /** Milliseconds describe the computer; their ratio to an empty page describes the app. */
@@ -82,7 +84,7 @@ function loadApp(browser: Browser, hasSlowLine: boolean) {
 
     const scripts = await loadedScripts(page)
     const scriptKB = scripts
-      .filter(({ arrivedMs }) => arrivedMs <= homeMs)
+      .filter(({ address, arrivedMs }) => arrivedMs <= homeMs && !TEST_SCRIPTS.test(address))
       .reduce((sum, { sizeKB }) => sum + sizeKB, 0)
     return { numbersMs, scriptKB, longestTaskMs: await longestTaskMs(page) }
   })

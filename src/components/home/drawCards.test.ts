@@ -192,6 +192,20 @@ it('asks for the Dorabella draws once the retailer is settled, even with no news
   expect(textOf('ol')).toBe('655')
 })
 
+it('asks for the Dorabella draws again when one has been held, not at the first news of the next', async () => {
+  CLIENT.endNewIDRetailer = true
+  await openCard(EstrazioniDorabella)
+  const startExtrationDate = toDateTime('2025-12-04T20:30:00')
+  for (const [state, requests] of [
+    ['TODAY', 1],
+    ['TOMORROW', 2],
+  ] as const) {
+    Object.assign(NEXT_EXTRACTION_CINQUEEMARBO, { startExtrationDate, progGiornaliero: 2, state })
+    await flushPromises()
+    expect(server).toHaveBeenCalledTimes(requests)
+  }
+})
+
 it.each([
   ['Dorabella', EstrazioniDorabella],
   ['Marbo', EstrazioniMarbo],

@@ -1,4 +1,4 @@
-import { shallowRef, type Component, type ShallowRef } from 'vue'
+import { shallowRef, watch, type Component, type ShallowRef } from 'vue'
 import BoxGiocateInPuntoVendita from '@/components/home/BoxGiocateInPuntoVendita/BoxGiocateInPuntoVendita.vue'
 import EstrazioniDiecieMarbo from '@/components/home/EstrazioniDiecieMarbo.vue'
 import EstrazioniDorabella from '@/components/home/EstrazioniDorabella.vue'
@@ -8,6 +8,9 @@ import { NOW_LIST_GAMES_HEIGHT } from '@/components/shared/NowListGames/height'
 import PlayGames from '@/components/shared/PlayGames/PlayGames.vue'
 import { QUICK_GAMES_HEIGHT } from '@/components/shared/QuickGames/height'
 import FooterLinks from '@/components/ui/FooterLinks.vue'
+import { nextTask } from '@/core/nextTask'
+import { settledWithin } from '@/core/settledWithin'
+import { ZEVO_STORE } from '@/core/store'
 
 export interface SectionKind {
   /** Empty until the section's code has arrived. */
@@ -35,13 +38,24 @@ function lazyHomeComponent(load: Load, height = '120px'): SectionKind {
   }
 }
 
-/** The slow phone's processor is the first screen's until it shows the numbers of a draw. */
-const FIRST_SCREEN_MS = 300
+/** Without a draw the other sections come all the same. */
+const LONGEST_FIRST_SCREEN_MS = 1500
+
+const hasFirstNumbers = () => ZEVO_STORE.COUNTDOWN_FREQUENTE.listExtrations !== null
+
+/** The slow phone's processor and line are the first screen's until it shows the numbers of a draw. */
+async function firstNumbersShown(): Promise<void> {
+  if (!hasFirstNumbers()) {
+    await new Promise((resolve) => watch(hasFirstNumbers, resolve, { once: true }))
+  }
+  await new Promise((resolve) => requestAnimationFrame(resolve))
+  await nextTask() // by then the frame is painted
+}
 
 /** Drawn soon behind the first screen: it has to follow draws and links unseen, too. */
 const belowFirstScreen = (component: Component): SectionKind => ({
   ...lazyHomeComponent(async () => {
-    await new Promise((resolve) => setTimeout(resolve, FIRST_SCREEN_MS))
+    await settledWithin(LONGEST_FIRST_SCREEN_MS, firstNumbersShown())
     return { default: component }
   }),
   waitsForView: false,
