@@ -36,6 +36,17 @@ test('with a mouse the app is a column, and so is what lies over it', async ({
     .toEqual({ left: COLUMN.left + 8, right: COLUMN.right - 8 })
 })
 
+test('by keys alone each card of a row comes into view', async ({ page }) => {
+  await openApp(page)
+  const row = page.locator('[data-name="QuickGames"]')
+  await row.scrollIntoViewIfNeeded()
+  await row.getByRole('button').first().focus()
+  for (let step = 0; step < 6; step += 1) {
+    await page.keyboard.press('Tab')
+    await expect(row.locator(':focus')).toBeInViewport({ ratio: 1 })
+  }
+})
+
 test('the live window follows the mouse within the column, and a drag is no click', async ({
   page,
   operator,

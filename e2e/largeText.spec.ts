@@ -30,7 +30,7 @@ const cutOff = (page: Page) =>
     const inSight = '.main-header, .tab-bar, main, .step-pane:not(.step-pane--away)'
     const controls = [...document.querySelectorAll(inSight)]
       .flatMap((part) => [
-        ...part.querySelectorAll<HTMLElement>('button, label, td, .number, .amount'),
+        ...part.querySelectorAll<HTMLElement>('button, label, td, dt, .number, .amount'),
       ])
       .filter((control) => control.offsetWidth > 0 && !control.closest('.carousel, [inert]'))
     const isCut = (control: HTMLElement) => {
@@ -85,7 +85,7 @@ test('the account, the home and the past draws fit with text at 200 %', async ({
   await openTab(page, 'Home')
   await expect(page.locator('.draw-card .number').first()).toBeVisible()
   await expectAllWithinReach(page)
-  for (const archive of ['archiveMarbo', 'archive5eMarbo']) {
+  for (const archive of ['archiveMarbo', 'archive5eMarbo', 'archive10eMarbo']) {
     await page.goto(`/#/generic/${archive}`)
     await expect(page.locator('main').locator('td, .number').first()).toBeVisible()
     await expectAllWithinReach(page)

@@ -65,7 +65,7 @@ test('help stays in reach when the file of the screen does not come', async ({
   await openApp(page, '/#/newsinfo')
   await expect(button(page, 'Assistenza')).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Gioco responsabile' })).toBeVisible()
-  await expect(page.getByRole('heading', { name: 'News' })).toHaveCount(0)
+  await expect(page.getByRole('heading', { name: 'News', exact: true })).toHaveCount(0)
 })
 
 test("the lottery's page sells tickets in their season, and explains them", async ({

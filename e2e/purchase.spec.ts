@@ -329,17 +329,24 @@ function testBrokenRequests(game: Game) {
     expect(account()).toEqual(CHARGED_ONCE)
   })
 
-  test('for the version sends no purchase, and ends in a new start', async ({ page, operator }) => {
+  test('for the version sends no purchase, and ends in a new start with the same slip', async ({
+    page,
+    operator,
+  }) => {
     const account = watchAccount(operator)
+    await openGame(page, game.name)
+    await game.fill(page)
+    await confirmSlip(page, game)
     for (const [way, fault] of Object.entries(NO_ANSWER)) {
       await test.step(way, async () => {
-        await openGame(page, game.name)
-        await game.fill(page)
-        await confirmSlip(page, game)
         await breakCall({ page, operator }, game.calls.version, fault, () => press(page, 'ONLINE'))
         await expect(message(page)).toContainText('Si è verificato un errore.')
         await Promise.all([page.waitForEvent('load'), button(message(page), 'Ok').click()])
         expect(account()).toEqual(NOT_SENT)
+
+        await button(page, `Gioca ${game.name}`).click()
+        await expectStep(page, 'confirm')
+        await expect(step(page)).toContainText(/Importo totale\s*(€ 1|1(,00)? €)/)
       })
     }
   })

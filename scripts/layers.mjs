@@ -20,29 +20,34 @@ const APART = { views: ['asyncModules'], asyncModules: ['views'] }
 
 const TESTS = ['**/*.test.ts', '**/testing.ts']
 
-/** The linter's settings that hold the layers, and keep each module out of the others' folders. */
-export function layerRules(modules = foldersIn('asyncModules')) {
+/** Only the two tables of loaders reach into a module's folder, not even a type leaves it. */
+const FOREIGN_MODULE = {
+  selector: '[source.value=/(^|\\x2F)(remoteModules\\x2F|asyncModules\\x2F(?!sections$|index$))/]',
+  message: 'Only the loaders in asyncModules use a module: share it from a lower layer.',
+}
+
+/** The linter's settings that hold the layers, and keep screens and modules out of each other. */
+export function layerRules(modules = foldersIn('asyncModules'), screens = foldersIn('views')) {
   const layers = LAYERS.flat().map((place) => ({
     files: [`src/${place}/**/*.{ts,vue}`, `src/${place}.{ts,vue}`],
     ignores: place === 'components' ? [...TESTS, 'src/components/ui/**'] : TESTS,
     rules: { 'no-restricted-imports': ['error', { patterns: upwardImports(place) }] },
   }))
-  const inside = modules.map((name) => moduleRules(name, modules))
-  return [...layers, outsideRules(), ...inside, remoteModuleRules()]
+  return [
+    ...layers,
+    outsideRules(),
+    ...modules.map((name) => neighbourRules('asyncModules', name, modules)),
+    ...screens.map((name) => neighbourRules('views', name, screens, [FOREIGN_MODULE])),
+    remoteModuleRules(),
+  ]
 }
 
-/**
- * Only the two tables of loaders reach into a module's folder, not even a type leaves it. Nobody
- * reaches into a downloaded one, or the app would carry it along.
- */
+/** Nobody reaches into a downloaded module either, or the app would carry it along. */
 function outsideRules() {
-  const selector =
-    '[source.value=/(^|\\x2F)(remoteModules\\x2F|asyncModules\\x2F(?!sections$|index$))/]'
-  const message = 'Only the loaders in asyncModules use a module: share it from a lower layer.'
   return {
     files: ['src/**/*.{ts,vue}'],
     ignores: [...TESTS, 'src/asyncModules/**'],
-    rules: { 'no-restricted-syntax': ['error', { selector, message }] },
+    rules: { 'no-restricted-syntax': ['error', FOREIGN_MODULE] },
   }
 }
 
@@ -75,19 +80,20 @@ function upwardImports(place) {
   )
 }
 
-function moduleRules(name, modules) {
-  const others = modules.filter((other) => other !== name).join('|')
+/** For one folder of a place whose folders use nothing of each other. */
+function neighbourRules(place, name, neighbours, refused = []) {
+  const others = neighbours.filter((other) => other !== name).join('|')
   // A selector cannot hold a slash, so it is written as \x2F.
-  const regex = `^(@\\x2FasyncModules\\x2F|(\\.\\.\\x2F)+)(${others})(\\x2F|$)`
-  const message = 'No module uses the folder of another: what they share lies in a lower layer.'
-  const patterns = [...upwardImports('asyncModules'), { regex, caseSensitive: true, message }]
+  const regex = `^(@\\x2F${place}\\x2F|(\\.\\.\\x2F)+)(${others})(\\x2F|$)`
+  const message = `${place}: none uses the folder of another, what they share lies in a lower layer.`
+  const patterns = [...upwardImports(place), { regex, caseSensitive: true, message }]
   const selector = `ImportExpression[source.value=/${regex}/]`
   return {
-    files: [`src/asyncModules/${name}/**/*.{ts,vue}`],
+    files: [`src/${place}/${name}/**/*.{ts,vue}`],
     ignores: TESTS,
     rules: {
       'no-restricted-imports': ['error', { patterns }],
-      'no-restricted-syntax': ['error', { selector, message }],
+      'no-restricted-syntax': ['error', { selector, message }, ...refused],
     },
   }
 }

@@ -6,7 +6,7 @@ import { layerRules } from './layers.mjs'
 
 const settings = [
   { files: ['**/*.ts'], languageOptions: { parser } },
-  ...layerRules(['marbo', 'nowGame']),
+  ...layerRules(['marbo', 'nowGame'], ['Home', 'Store']),
 ]
 const refusals = (file, code) =>
   new Linter().verify(code, settings, `src/${file}`).map(({ ruleId }) => ruleId)
@@ -28,6 +28,10 @@ it.each([
   ['asyncModules/marbo/a.ts', "import { a } from '@/views/Home/homeInstance'"],
   ['asyncModules/marbo/a.ts', "import type { A } from '../nowGame/a'"],
   ['asyncModules/marbo/steps/a.ts', "void import('@/asyncModules/nowGame')"],
+  ['views/Store/a.ts', "import { a } from '../Home/a'"],
+  ['views/Store/MyCart/a.ts', "import type { A } from '@/views/Home/a'"],
+  ['views/Store/a.ts', "void import('../Home/Home.vue')"],
+  ['views/Store/a.ts', "import type { A } from '@/asyncModules/marbo/rules'"],
   ['startApp.ts', "void import('@/remoteModules/offers/index')"],
   ['asyncModules/marbo/a.ts', "import { a } from '@/remoteModules/offers/index'"],
   ['remoteModules/offers/a.ts', "import { ref } from 'vue'"],
@@ -42,6 +46,7 @@ it.each([
   ['router/a.ts', "void import('@/views/Home/Home.vue')"],
   ['Templates/a.ts', "import AppIcon from '@/components/ui/AppIcon.vue'"],
   ['views/a.ts', "void import('@/asyncModules/sections')"],
+  ['views/Store/MyCart/a.ts', "import { a } from '@/views/Store/a'"],
   ['asyncModules/index.ts', "void import('./marbo')"],
   ['asyncModules/marbo/steps/a.ts', "import { a } from '@/asyncModules/marbo/rules'"],
   ['services/loading/a.ts', "import { a } from './remoteModules'"],

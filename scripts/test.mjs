@@ -1,6 +1,6 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
-import { projectFolder, run, succeeds } from './commands.mjs'
+import { projectFolder, runBeside, succeeds } from './commands.mjs'
 import { findBrowser } from './findBrowser.mjs'
 import { installPackages } from './installPackages.mjs'
 
@@ -10,14 +10,9 @@ const browserReport = join(results, 'browser.json')
 
 const total = { passed: 0, failed: 0 }
 
-function step(name, work) {
-  console.log(`\n${name}`)
-  return succeeds(work)
-}
-
 /** A check without tests of its own counts as one. */
-function check(name, command, parameters) {
-  const isGood = step(name, () => run('npx', [command, ...parameters]))
+async function check(name, command, parameters) {
+  const isGood = await runBeside(name, 'npx', [command, ...parameters])
   total[isGood ? 'passed' : 'failed'] += 1
   return isGood
 }
@@ -34,41 +29,51 @@ function count(report, read) {
 }
 
 /** A run that broke off without a failed test still failed. */
-function tests(name, work, report, read) {
-  const isGood = step(name, work)
+async function tests(name, parameters, report, read, environment) {
+  const isGood = await runBeside(name, 'npx', parameters, { isLive: true, environment })
   if (!count(report, read) && !isGood) total.failed += 1
+}
+
+async function testInBrowser() {
+  const environment = {}
+  const hasBrowser = succeeds(() => (environment.CHROMIUM_PATH = findBrowser()))
+  if (!hasBrowser) return (total.failed += 1)
+
+  const isBuilt = await check('Build', 'vite', [
+    'build',
+    '--mode',
+    'operator',
+    '--logLevel',
+    'warn',
+  ])
+  if (!isBuilt) return
+  await tests(
+    'Browser tests',
+    ['playwright', 'test'],
+    browserReport,
+    ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
+    environment,
+  )
 }
 
 installPackages()
 rmSync(results, { recursive: true, force: true })
 mkdirSync(results, { recursive: true })
 
-check('Format', 'prettier', ['--check', '--log-level', 'warn', '.'])
-check('Lint', 'eslint', ['--max-warnings', '0', '.'])
-check('Types', 'vue-tsc', ['--noEmit'])
-
-tests(
+// The linter takes minutes on one core: the tests leave it one.
+const checks = [
+  check('Format', 'prettier', ['--check', '--log-level', 'warn', '.']),
+  check('Types', 'vue-tsc', ['--noEmit']),
+  check('Lint', 'eslint', ['--max-warnings', '0', '.']),
+]
+await tests(
   'Unit tests',
-  () =>
-    run('npx', [
-      'vitest',
-      'run',
-      '--reporter=default',
-      '--reporter=json',
-      `--outputFile.json=${unitReport}`,
-    ]),
+  ['vitest', 'run', '--reporter=default', '--reporter=json', `--outputFile.json=${unitReport}`],
   unitReport,
   (report) => ({ passed: report.numPassedTests, failed: report.numFailedTests }),
 )
-
-if (check('Build', 'vite', ['build', '--mode', 'operator', '--logLevel', 'warn'])) {
-  tests(
-    'Browser tests',
-    () => run('npx', ['playwright', 'test'], { CHROMIUM_PATH: findBrowser() }),
-    browserReport,
-    ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
-  )
-}
+await testInBrowser()
+await Promise.all(checks)
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`)
 process.exitCode = total.failed ? 1 : 0

@@ -14,12 +14,12 @@ export class PlatformError extends Error {
     readonly reason: 'unavailable' | 'refused',
     cause?: unknown,
   ) {
-    super(cause === undefined ? `${facility} is ${reason}` : textOf(cause), { cause })
+    super(cause === undefined ? `${facility} is ${reason}` : reasonOf(cause), { cause })
     if (isRecord(cause) && typeof cause.code === 'number') this.code = cause.code
   }
 }
 
-function textOf(cause: unknown): string {
+function reasonOf(cause: unknown): string {
   if (Array.isArray(cause)) return String(cause[0] ?? '') // the scanners answer with a list
   if (isRecord(cause)) return String(cause.message ?? JSON.stringify(cause))
   return String(cause)

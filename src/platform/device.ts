@@ -27,10 +27,10 @@ export const device = {
     )
     if (!isRecord(answer)) return undefined
     const { version, model, uuid } = answer
-    return { version: textOf(version), model: textOf(model), uuid: textOf(uuid) }
+    return { version: asText(version), model: asText(model), uuid: asText(uuid) }
   },
 }
 
-function textOf(value: unknown): string {
+function asText(value: unknown): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 }

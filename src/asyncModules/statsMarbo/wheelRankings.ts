@@ -1,5 +1,6 @@
-import { optionalNumber, readAccepted, readList, readText } from '@/core/draws/drawAnswers'
+import { optionalNumber, readAccepted, readList } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
+import { readText } from '@/core/readText'
 
 export interface WheelRankings {
   /** The time of the last draw that counts. */

@@ -1,4 +1,5 @@
 import { isRecord } from '../isRecord'
+import { readText } from '../readText'
 
 /** Kept, and sent back, as the server gave it. */
 export type ServerKey = number | string
@@ -142,8 +143,4 @@ export type Outcome = (typeof OUTCOMES)[number]
 /** A word that we don't know says nothing about the play: least of all that it has lost. */
 export function readOutcome(word: unknown): Outcome {
   return OUTCOMES.find((outcome) => outcome === word) ?? 'NON_NOTO'
-}
-
-export function readText(value: unknown): string {
-  return typeof value === 'string' ? value : ''
 }

@@ -2,6 +2,7 @@ import { onScopeDispose } from 'vue'
 import { Channel, type Handler } from './Channel'
 import type { ContentTarget, RoutingLayer } from '../constants'
 import type { LiveShow } from '../genericSections'
+import type { MessageButton } from '../messages'
 import type { PUBLIC_EVENTS_ZEVO } from './publicEvents'
 import type { DeepLinkEntry, RemoteConfiguration } from '../configuration/remoteConfiguration'
 import type { MenuContext, RoutePath, SectionName, SectionRequest } from '../sections'
@@ -79,6 +80,7 @@ export interface ViewEvents {
   'BACK-FOR-CURRENT-MODAL-LAYER': [layer: { opened: boolean; name: string }]
   'BACK-FROM-ANDROID-EXCEPTION': []
   'FORCE-TOGGLE-FULLSCREEN': [isFullScreen: boolean]
+  /** For the downloaded modules, which have no `appState`. */
   'ROUTINGLAYER-CHANGE': [change: { layer: RoutingLayer; forceFullScreen: boolean }]
   'CHANGE-MENU-CONTEXT': [context: MenuContext]
   'RESET-MAIN-STACKNAV': [context: RoutePath]
@@ -102,9 +104,11 @@ export interface ViewEvents {
 
   'main:viewEmit:configurationReady': [status: string, configuration: RemoteConfiguration]
   'main:viewEmit:configurationsLoaded': [configuration: RemoteConfiguration]
+  'client:viewEmit:viewEmit_Client_SendOTP': [code: string]
+  viewEmit_openUrlFromPopUpButton: [button: MessageButton]
 }
 
-/** Names of the event-name table. They travel on `BUS` without a declaration of their own, too. */
+/** Names of the event-name table. They travel on `BUS`, too, and carry nothing unless declared. */
 type TableEvent = {
   [Group in keyof typeof PUBLIC_EVENTS_ZEVO]: Extract<
     (typeof PUBLIC_EVENTS_ZEVO)[Group][keyof (typeof PUBLIC_EVENTS_ZEVO)[Group]],
@@ -112,7 +116,7 @@ type TableEvent = {
   >
 }[keyof typeof PUBLIC_EVENTS_ZEVO]
 
-type BusEvents = ViewEvents & Record<Exclude<TableEvent, keyof ViewEvents>, unknown[]>
+type BusEvents = ViewEvents & Record<Exclude<TableEvent, keyof ViewEvents>, []>
 
 export type ViewEvent = keyof BusEvents
 

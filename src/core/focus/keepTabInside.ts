@@ -1,7 +1,7 @@
 import { INERT } from './inertPage'
 import { follows } from './topmost'
 
-const STOPS = 'a[href], button, input, select, textarea, summary, iframe, [tabindex]'
+export const STOPS = 'a[href], button, input, select, textarea, summary, iframe, [tabindex]'
 const NO_STOP = '[tabindex="-1"], :disabled'
 
 /** Leads the Tab key from the last stop of a box to its first, and the other way round. */

@@ -3,7 +3,7 @@ import type { MessageEntry } from './entryTypes'
 
 const frequentQuestions = `${DEPLOYMENT.hostService}/vetrinaDieciEMarbo/pagineInterne/faq.do`
 
-/** The app itself, and the amounts of any play slip. */
+/** The app itself, a service that fails, and the amounts of any play slip. */
 export const GENERAL_MESSAGES = {
   LOADING: {
     cod: 0,
@@ -70,5 +70,23 @@ export const GENERAL_MESSAGES = {
     type: 'alert',
     titolo: 'Attenzione',
     desc: "È disponibile una nuova versione dell'App. Ti invitiamo a chiudere e riaprire l'app.",
+  },
+  ERRORE_GENERICO: {
+    cod: 219,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Servizio non disponibile.',
+  },
+  CONFERMA_CHIUSURA_IFRAMEWRAPPER: {
+    cod: 238,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Vuoi uscire dal gioco?',
+  },
+  SEZIONE_DISABILITATA: {
+    cod: 241,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Servizio non disponibile: la funzionalità richiesta è in manutenzione e sarà disponibile al prossimo aggiornamento dell’App.',
   },
 } as const satisfies Record<string, MessageEntry>

@@ -109,12 +109,6 @@ export const PLAY_MESSAGES = {
     titolo: 'Attenzione',
     desc: 'Gentile Cliente, la tua giocata con ID %@ non è andata a buon fine. Controlla la lista movimenti e giocate del tuo conto gioco o  rivolgiti al call center per ricevere maggiori dettagli.',
   },
-  ERRORE_GENERICO: {
-    cod: 219,
-    type: 'alert',
-    titolo: 'Attenzione',
-    desc: 'Servizio non disponibile.',
-  },
   ERRORE_ACQUISTO_GIOCATA: {
     cod: 220,
     type: 'alert',
@@ -204,5 +198,35 @@ export const PLAY_MESSAGES = {
     type: 'info',
     titolo: 'Giocata effettuata con successo!',
     desc: 'La giocata che avevi lasciato in corso è stata acquistata. La trovi nella lista movimenti e giocate del tuo conto gioco.',
+  },
+  ERRORE_DGK_SUPERATA_SOGLIA: {
+    cod: 242,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'La combinazione di numeri %@ ha raggiunto il limite consentito di giocate nel concorso corrente. Cambia almeno un numero per concludere la giocata. Per maggiori info consulta il regolamento di gioco dal menu.',
+  },
+  PRN_MARBOPIU: {
+    cod: 244,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'A causa di un disservizio temporaneo, per completare la tua giocata in ricevitoria sarà necessario esplicitare a voce che si tratta di una schedina Marbo Più. Comunicalo al ricevitore quando mostrerai il Qrcode del Carrello.',
+  },
+  ERRORE_TRANSAZIONE_IN_CORSO: {
+    cod: 245,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Transazione in corso.',
+  },
+  RIVENDITORE_NON_INTEGRATO_2ND_DR: {
+    cod: 241,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: " L'opzione non è momentaneamente disponibile. Seleziona l’estrazione delle %@ per giocare.",
+  },
+  SCHEDINA_NON_IDONEA_GONG_OFF: {
+    cod: 420,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: "L'opzione Vure non è disponibile.",
   },
 } as const satisfies Record<string, MessageEntry>

@@ -35,6 +35,10 @@ export function findRetailer(
   return retailers?.find(({ codice }) => codice === code) ?? null
 }
 
+export function isOffered({ _enabled }: Retailer): boolean {
+  return textOf(_enabled) === '1'
+}
+
 /** The id by which the services know the retailer: its code without the suffix. */
 export function vendorIdOf({ codice }: Retailer): string {
   return codice.split('::')[0] ?? codice

@@ -4,8 +4,8 @@ import { readJson } from '@/core/readJson'
 import type { DrawType } from '@/services/games/drawTypes'
 
 /**
- * One play kept outside a game, as JSON text. The exact text is its identity: nobody rewrites it,
- * except to add or remove `idEdit`.
+ * One play kept outside a game, as JSON text. The exact text is its identity: only the functions below
+ * rewrite it.
  */
 export type SavedCard = string
 
@@ -122,6 +122,16 @@ export function withoutEditStamp(text: SavedCard): SavedCard {
 export function playOf(text: SavedCard): string {
   const card = parseCard(text)
   return card ? JSON.stringify({ ...card, idEdit: undefined }) : text
+}
+
+/** The same play, its keys in the same order, as it can be played while the Vure is not offered. */
+export function withoutVure(text: SavedCard): SavedCard {
+  const card = parseCard(text)
+  if (card?.tipo !== 'DIECIEMARBO') return text
+  card.numeroGong = null
+  const draws = isRecord(card.estrazioni) ? Object.values(card.estrazioni) : []
+  for (const draw of draws.filter(isRecord)) draw.importoGong = 0
+  return JSON.stringify(card)
 }
 
 /** Where the card stands that this one is an edit of; -1 when it is none, or its source has gone. */

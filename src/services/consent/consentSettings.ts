@@ -1,6 +1,7 @@
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { isRecord } from '@/core/isRecord'
 import { setting, type RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
+import { readText } from '@/core/readText'
 import type { ConsentServiceSettings } from '@/platform/consent'
 
 /** After some answers of the system the player is asked only at a later start. */
@@ -23,19 +24,18 @@ export function readConsentSettings(document: RemoteConfiguration): ConsentSetti
   const delayed = recordOf(settings.oneTrust_prompt_apple)
   return {
     service: {
-      storageLocation: textOf(settings.storageLocation),
-      domainIdentifer: textOf(recordOf(settings[ZEVO_CONFIGURATIONS.channel]).domainIdentifer),
-      language: textOf(settings.language),
+      storageLocation: readText(settings.storageLocation),
+      domainIdentifer: readText(recordOf(settings[ZEVO_CONFIGURATIONS.channel]).domainIdentifer),
+      language: readText(settings.language),
       params: settings.params,
     },
     category: Array.isArray(settings.category) ? settings.category.map(String) : [],
     delayedStart: {
       enable: Boolean(delayed.enable),
-      storageLocation: textOf(delayed.storageLocation),
+      storageLocation: readText(delayed.storageLocation),
       showAfterTime: Number(delayed.showAfterTime),
     },
   }
 }
 
 const recordOf = (value: unknown) => (isRecord(value) ? value : {})
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '')

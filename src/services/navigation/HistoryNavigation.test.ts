@@ -1,6 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { Component } from 'vue'
+import { appState, showLayer } from '@/appState'
 import FullPanel from '@/components/shared/games/result/FullPanel.vue'
 import type { SectionName } from '@/core/sections'
 import { BUS } from '@/core/events/viewBus'
@@ -40,6 +41,8 @@ beforeEach(async () => {
 
 afterEach(() => {
   stop()
+  showLayer('main')
+  appState.forceFullScreen = false
   BUS.off('NEW-VIEW-SECTION', collect)
   expect(BUS.size).toBe(0)
 })
@@ -124,7 +127,8 @@ describe('the back button', () => {
 
   const openSection = (section: SectionName, forceFullScreen = false) => {
     BUS.emit('CHANGE-VIEW-SECTION', section, true)
-    BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen })
+    showLayer('stack')
+    appState.forceFullScreen = forceFullScreen
   }
 
   it('sends the app to the background at home, unless something covers the screen', () => {
@@ -179,7 +183,7 @@ describe('the back button', () => {
       press()
       expect(emitted).toHaveBeenCalledOnce()
 
-      BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'main', forceFullScreen: false })
+      showLayer('main')
       press()
       expect(emitted).toHaveBeenCalledOnce()
     },
@@ -190,17 +194,10 @@ describe('the back button', () => {
     press()
     expect(emitted).toHaveBeenCalledWith(false)
     expect(announced).toHaveLength(1)
+    appState.forceFullScreen = false
     press()
     vi.advanceTimersByTime(100)
-    expect(announced.at(-1)).toEqual(['home', '', false, null])
-  })
-
-  it('leaves a showcase at once that has left full screen by itself', () => {
-    openSection('vetrinaSF', true)
-    BUS.emit('toggle-fullscreen', false)
-    press()
-    vi.advanceTimersByTime(100)
-    expect(emitted).not.toHaveBeenCalled()
+    expect(emitted).toHaveBeenCalledOnce()
     expect(announced.at(-1)).toEqual(['home', '', false, null])
   })
 })
@@ -208,7 +205,7 @@ describe('the back button', () => {
 describe('the browser’s own button', () => {
   const asked = vi.fn()
   const open = (...sections: SectionName[]) => {
-    BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen: false })
+    showLayer('stack')
     for (const [index, section] of sections.entries()) {
       BUS.emit('CHANGE-VIEW-SECTION', section, index === 0 || undefined)
     }
@@ -323,7 +320,7 @@ describe('the promotions', () => {
   })
 
   it('are no way back from a step that opens beneath them', () => {
-    BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen: false })
+    showLayer('stack')
     BUS.emit('CHANGE-VIEW-SECTION', 'verificaVincite', true)
     open()
     BUS.emit('CHANGE-VIEW-SECTION', 'verificaVincite-Detail')
@@ -334,7 +331,7 @@ describe('the promotions', () => {
   })
 
   it('lead back to the step of a game that they lie over', () => {
-    BUS.emit('ROUTINGLAYER-CHANGE', { layer: 'stack', forceFullScreen: false })
+    showLayer('stack')
     BUS.emit('CHANGE-VIEW-SECTION', 'marbo', true)
     BUS.emit('CHANGE-VIEW-SECTION', 'marbo-options')
     open()

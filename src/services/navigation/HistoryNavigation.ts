@@ -1,7 +1,8 @@
 import { effectScope, nextTick, onScopeDispose } from 'vue'
 import type { Router } from 'vue-router'
+import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
-import { LAYERS, type RoutingLayer } from '@/core/constants'
+import { LAYERS } from '@/core/constants'
 import { closeTopBox } from '@/core/focus/openBoxes'
 import { findService } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
@@ -74,10 +75,6 @@ export class HistoryNavigation {
   /** A routed screen that decides itself where a step back from it leads. */
   private layerOpened = false
   private currentLayerOpened = ''
-  private view: { layer: RoutingLayer; forceFullScreen: boolean } = {
-    layer: LAYERS.MAIN,
-    forceFullScreen: false,
-  }
   private inprogress = false
   private maintenance = false
   private showTutorial = false
@@ -104,9 +101,6 @@ export class HistoryNavigation {
       useBus('CURRENT-MODAL-LAYER', (layer) => this.noteModalLayer(layer))
       useBus('IN_PROGRESS', (isInProgress) => (this.inprogress = isInProgress))
       useBus('MAINTENANCE-APP', () => (this.maintenance = true))
-      useBus('ROUTINGLAYER-CHANGE', (view) => (this.view = { ...view }))
-      // The event above does not tell when a showcase leaves full screen by itself.
-      useBus('toggle-fullscreen', (isFull) => (this.view.forceFullScreen = isFull))
       useBus('APP-SHOW-TUTORIAL', (isShown) => (this.showTutorial = isShown))
       useBus('GLOBAL-POPUP-VISIBLE', (isVisible) => (this.isGlobalPopupVisible = isVisible))
       useBus('POPUP-VISIBLE', (isVisible) => (this.isPopupVisible = isVisible))
@@ -142,7 +136,8 @@ export class HistoryNavigation {
         if (isCovered && !failure) this.change_section(to.name ?? HOME, false, true, true)
         // The way back may have led to the entry of a section that a tab had left.
         void nextTick(() => {
-          const isSectionGone = this.view.layer === LAYERS.MAIN && this.currentSection !== OVERLAY
+          const isSectionGone =
+            appState.routingLayer === LAYERS.MAIN && this.currentSection !== OVERLAY
           if (isSectionGone) this.entries.goToRoute()
         })
       }),
@@ -172,7 +167,7 @@ export class HistoryNavigation {
     this.pendingReturn = undefined
 
     // Over a screen, the modules that the player has passed through before are no way back.
-    const isOverScreen = section === OVERLAY && this.view.layer === LAYERS.MAIN
+    const isOverScreen = section === OVERLAY && appState.routingLayer === LAYERS.MAIN
     if (reset || isOverScreen) this.startList(rootSections.includes(section) ? section : HOME)
     this.lastSection = left
     this.currentSection = section
@@ -262,7 +257,7 @@ export class HistoryNavigation {
     if (this.currentSection === OVERLAY) return this.menuBack()
     if (closeTopBox()) return
     const route = this.router.currentRoute.value
-    const isStack = this.view.layer === LAYERS.STACK
+    const isStack = appState.routingLayer === LAYERS.STACK
     const answersItself = blockBackButtonList.some((name) => this.shownSection.includes(name))
     if (answersItself || 'stopBackAndroid' in route.query) {
       BUS.emit('BACK-FROM-ANDROID-EXCEPTION')
@@ -290,9 +285,8 @@ export class HistoryNavigation {
 
   private leaveStep(): void {
     const isShowcase = showcases.some((name) => this.currentSection.includes(name))
-    if (!isShowcase || !this.view.forceFullScreen) return this.menuBack()
-    BUS.emit('FORCE-TOGGLE-FULLSCREEN', false)
-    this.view.forceFullScreen = false
+    if (isShowcase && appState.forceFullScreen) BUS.emit('FORCE-TOGGLE-FULLSCREEN', false)
+    else this.menuBack()
   }
 
   private get isBusy(): boolean {
@@ -306,7 +300,7 @@ export class HistoryNavigation {
 
   /** The tab bar leaves a section without a word to us; what lies hidden answers no back button. */
   private get shownSection(): SectionName | '' {
-    return this.view.layer === LAYERS.STACK ? this.currentSection : ''
+    return appState.routingLayer === LAYERS.STACK ? this.currentSection : ''
   }
 }
 

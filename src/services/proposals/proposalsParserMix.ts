@@ -1,6 +1,7 @@
-import { optionalNumber, readNumber, readText } from '@/core/draws/drawAnswers'
+import { optionalNumber, readNumber } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
+import { readText } from '@/core/readText'
 import { ascending } from '@/core/utils/ascending'
 import { recordsIn } from '@/services/games/answerMembers'
 import { betTable } from '@/services/games/marbo/betTable'

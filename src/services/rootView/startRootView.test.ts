@@ -1,8 +1,8 @@
 import { afterEach, beforeAll, expect, it, vi } from 'vitest'
-import { appState } from '@/appState'
+import { appState, type ContextType } from '@/appState'
 import { install } from '@/core/instanceServices'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
-import type { SectionName } from '@/core/sections'
+import type { MenuContext, SectionName } from '@/core/sections'
 import { BUS } from '@/core/events/viewBus'
 import { router } from '@/router'
 import { startRootView } from './startRootView'
@@ -51,13 +51,26 @@ it('switches the sound over, whatever the argument says', () => {
   expect(appState.audioStatus).toBe('on')
 })
 
-it.each<[SectionName, string]>([
+it.each<[SectionName, ContextType]>([
   ['vetrinaSF', 'SCF'],
-  ['newsinfo', 'SCF'],
   ['vetrinaSF-1', 'SCF'],
+  ['promo-manager', 'SCF'],
   ['storeLocator', 'STOLOC'],
+  ['marbo-detail_1', 'ZEVO'],
+  ['profile', 'CROSS'],
+  ['vetrinaNivarra', 'KDV'],
   ['home', 'CROSS'],
-])('after the section %s the context is %s', (section, context) => {
+])('after the section %s the context is %s', (section, contextType) => {
   BUS.emit('NEW-VIEW-SECTION', section, '', undefined, null)
-  expect(appState.contextType).toBe(context)
+  expect(appState.contextType).toBe(contextType)
+})
+
+it.each<[MenuContext, ContextType]>([
+  ['marbo-options', 'ZEVO'],
+  ['/store', 'CROSS'],
+  ['storeLocator', 'STOLOC'],
+  ['verifyKDV', 'CROSS'],
+])('back on %s it is %s', (context, contextType) => {
+  BUS.emit('CHANGE-MENU-CONTEXT', context)
+  expect(appState.contextType).toBe(contextType)
 })

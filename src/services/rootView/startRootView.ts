@@ -1,18 +1,18 @@
 import type { Router } from 'vue-router'
-import { appState, showLayer, type ContextType } from '@/appState'
+import { appState, showLayer } from '@/appState'
 import { broadcast } from '@/core/events/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { LAYERS } from '@/core/constants'
 import { install, service } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
-import type { SectionName } from '@/core/sections'
 import { BUS } from '@/core/events/viewBus'
 import { platform } from '@/platform'
 import { DieciEMarboVideoService } from '@/services/DieciEMarboVideoService'
 import { relayWindowMessage } from '@/services/frames/windowMessages'
 import { installNavigationHooks } from '@/services/navigation/navigationHooks'
 import { setAppVersion } from './appVersion'
+import { followContextType } from './contextTypes'
 import { keepStartParameters } from './startParameters'
 import { startTicketServices } from './ticketServices'
 import { checkLocalStorageForTutorial, closeTutorial } from './tutorialCheck'
@@ -20,21 +20,6 @@ import { checkLocalStorageForTutorial, closeTutorial } from './tutorialCheck'
 const { CLIENT_VIEW, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO
 const SHAKE_SENSITIVITY = 20
 const VIBRATION_MS = 1000
-
-/** Sections that are not listed leave the platform context as it was. */
-const CONTEXT_TYPES = new Map<SectionName, ContextType>([
-  ['home', 'CROSS'],
-  ['dieciEmarbo', 'ZEVO'],
-  ['marbo', 'ZEVO'],
-  ['marboPiu', 'ZEVO'],
-  ['myCards', 'ZEVO'],
-  ['My10eMarbo', 'ZEVO'],
-  ['cinqueEmarbo', 'ZEVO'],
-  ['vetrinaSF', 'SCF'],
-  ['vetrinaBigliettiSF', 'SCF'],
-  ['storeLocator', 'STOLOC'],
-  ['vetrinaNivarra', 'KDV'],
-])
 
 /** Wires the root view for the rest of the page's life; its children are mounted already. */
 export function startRootView(router: Router): void {
@@ -65,10 +50,8 @@ export function startRootView(router: Router): void {
     BUS.emit('CHANGE-MENU-CONTEXT', context)
     BUS.emit('RESET-STACKNAV', null)
   })
-  BUS.on('NEW-VIEW-SECTION', (section) => {
-    appState.currentContext = section
-    appState.contextType = CONTEXT_TYPES.get(section) ?? appState.contextType
-  })
+  BUS.on('NEW-VIEW-SECTION', (section) => (appState.currentContext = section))
+  followContextType()
   appState.qrCodeCards = service('QRCODECARDS')
   installNavigationHooks(router)
   if (!appState.hasCheckedTutorial) checkLocalStorageForTutorial(router)

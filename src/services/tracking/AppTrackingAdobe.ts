@@ -4,7 +4,7 @@ import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import { BUS, useBus } from '@/core/events/viewBus'
 import type { DataLayerEvent } from './parseAdapter'
-import { literalText, mapText, slot, textOf } from './fillMarks'
+import { eventText, literalText, mapText, slot } from './fillMarks'
 import { deviceToken, userValues } from './userValues'
 import { useMapFile, type TrackingMap } from './useMapFile'
 
@@ -24,7 +24,7 @@ export class AppTrackingAdobe {
 
   /** Under which name the operator tracks the page that the player is on; empty before the first. */
   get pageName(): string {
-    return isRecord(this.lastPage) ? textOf(this.lastPage.page_name) : ''
+    return isRecord(this.lastPage) ? eventText(this.lastPage.page_name) : ''
   }
 
   /** Ends with the scope in which it is called. */
@@ -59,12 +59,12 @@ export class AppTrackingAdobe {
     }
     text = fillSlots(text)
     for (const [placeholder, value] of Object.entries(members)) {
-      text = text.replaceAll(mapText(placeholder), () => mapText(textOf(value)))
+      text = text.replaceAll(mapText(placeholder), () => mapText(eventText(value)))
     }
     text = fillSlots(text).replace(UNFILLED_MARK, '')
 
     const data = JSON.parse(text) as TrackingMap
-    const action = textOf(ACTION)
+    const action = eventText(ACTION)
     // An interaction belongs to the page on which it happened.
     if (action === 'pageChanged') this.lastPage = data.page
     else data.page = this.lastPage

@@ -9,7 +9,7 @@ import {
   verificationValues,
   type PlaceholderValues,
 } from './dataLayerValues'
-import { literalText, mapText, slot, textOf } from './fillMarks'
+import { eventText, literalText, mapText, slot } from './fillMarks'
 import { userValues } from './userValues'
 import { useMapFile, type TrackingMap } from './useMapFile'
 
@@ -99,7 +99,7 @@ export class TrackingAdobeModule {
     }
     try {
       const data = fillModel(entry, event)
-      const action = textOf(entry.ACTION)
+      const action = eventText(entry.ACTION)
       if (action) {
         this.later(DISPATCH_AFTER_MS, () => BUS.emit('TRACKING-FIREBASE', { action, data }))
       }
@@ -121,7 +121,7 @@ export class TrackingAdobeModule {
 function fillModel({ MODEL, DATA }: TrackingMap, { values, extra }: Announced): TrackingMap {
   let text = JSON.stringify(MODEL)
   for (const [placeholder, value] of Object.entries(values)) {
-    const translation = findTranslation(DATA, placeholder, textOf(value))
+    const translation = findTranslation(DATA, placeholder, eventText(value))
     if (translation === undefined) {
       text = text.replace(placeholder, () => literalText(value))
       continue

@@ -4,7 +4,7 @@ import { logInfo } from '@/core/Logger'
 import { CLIENT } from '@/core/store'
 import { BUS, useBus } from '@/core/events/viewBus'
 import { platform } from '@/platform'
-import { literalText, mapText, textOf } from './fillMarks'
+import { eventText, literalText, mapText } from './fillMarks'
 import { useMapFile, type TrackingMap } from './useMapFile'
 
 type DynamicData = Record<string, unknown>
@@ -75,7 +75,9 @@ function forwardEvent({ eventCategory, eventAction, eventLabel, gaToAdobe }: Tra
   if (isRecord(gaToAdobe) && gaToAdobe.onlymsite === true) return
   BUS.emit('TRACKING-GA-TO-ADOBE-INTERACTION', {
     interactionType: eventCategory,
-    interactionName: eventLabel ? `${textOf(eventAction)}:${textOf(eventLabel)}` : eventAction,
+    interactionName: eventLabel
+      ? `${eventText(eventAction)}:${eventText(eventLabel)}`
+      : eventAction,
   })
 }
 
@@ -83,7 +85,7 @@ function forwardPage({ page, gaToAdobe }: TrackingMap): void {
   if (!isRecord(gaToAdobe) || gaToAdobe.model !== 'GA-TO-ADOBE-PAGE') return
   if (gaToAdobe.onlymsite === true) return
   BUS.emit('TRACKING-GA-TO-ADOBE-PAGE', {
-    page_name: gaToAdobe.page_name || textOf(page).replaceAll('/', ':').toLowerCase(),
+    page_name: gaToAdobe.page_name || eventText(page).replaceAll('/', ':').toLowerCase(),
     page_url: gaToAdobe.page_url || page,
     siteSection: gaToAdobe.siteSection || '',
     opzioni_giocata: gaToAdobe.opzioni_giocata || '',

@@ -11,7 +11,7 @@ export function mapText(text: string): string {
  * placeholder would otherwise be taken for one while the next values are filled in.
  */
 export function literalText(value: unknown): string {
-  return mapText(textOf(value)).replace(
+  return mapText(eventText(value)).replace(
     /[$<>]/g,
     (mark) => `\\u${mark.charCodeAt(0).toString(16).padStart(4, '0')}`,
   )
@@ -22,6 +22,6 @@ export function slot(name: string): string {
 }
 
 /** What is neither a text nor written as one leaves its place empty. */
-export function textOf(value: unknown): string {
+export function eventText(value: unknown): string {
   return value === undefined || (typeof value === 'object' && value !== null) ? '' : String(value)
 }

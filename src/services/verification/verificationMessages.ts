@@ -1,4 +1,5 @@
 import { isRecord } from '@/core/isRecord'
+import { readText } from '@/core/readText'
 import type { VerifyMessageEntry } from './receipt/receiptAnswer'
 
 /**
@@ -17,9 +18,9 @@ export function findVerifyMessage(
   if (!isRecord(entry)) return undefined
   const { testoGrande, testoPiccolo, icon, esitoKey, link } = entry
   return {
-    testoGrande: textOf(testoGrande),
-    testoPiccolo: textOf(testoPiccolo),
-    icon: textOf(icon),
+    testoGrande: readText(testoGrande),
+    testoPiccolo: readText(testoPiccolo),
+    icon: readText(icon),
     ...(typeof esitoKey === 'string' && { esitoKey }),
     ...(link !== undefined && { link }),
   }
@@ -28,8 +29,4 @@ export function findVerifyMessage(
 function ownMember(record: unknown, key: unknown): unknown {
   if (typeof key !== 'string' && typeof key !== 'number') return undefined
   return isRecord(record) && Object.hasOwn(record, key) ? record[key] : undefined
-}
-
-function textOf(value: unknown): string {
-  return typeof value === 'string' ? value : ''
 }

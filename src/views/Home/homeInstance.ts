@@ -3,13 +3,13 @@ import { appState } from '@/appState'
 import { ACTION_TYPES } from '@/core/constants'
 import { service } from '@/core/instanceServices'
 import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
-import { ZEVO_STORE } from '@/core/store'
-import { BUS } from '@/core/events/viewBus'
 import {
   time5eMarboExtraction,
   time5eMarboExtractionQuickGames,
   type DorabellaDrawTime,
-} from './time5eMarboExtraction'
+} from '@/core/draws/time5eMarboExtraction'
+import { ZEVO_STORE } from '@/core/store'
+import { BUS } from '@/core/events/viewBus'
 import { isGameEnabled, type HomeGame } from './isGameEnabled'
 import type { OpenCard } from './useOpenCard'
 

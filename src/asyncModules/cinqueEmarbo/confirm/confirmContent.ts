@@ -1,9 +1,11 @@
 import { isRecord } from '@/core/isRecord'
 import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
-import { memberOf, screenBlock, textOf } from '../shared/remoteContent'
+import { readText } from '@/core/readText'
+import { memberOf, screenBlock } from '../shared/remoteContent'
 
 export function rodazPictureUrl(remoteConfig: RemoteConfiguration | null): string {
-  return textOf(memberOf(screenBlock(remoteConfig, 'preconvalida'), 'boxExtra'), 'urlImageExtra')
+  const box = memberOf(screenBlock(remoteConfig, 'preconvalida'), 'boxExtra')
+  return readText(memberOf(box, 'urlImageExtra'))
 }
 
 /** Points of sale take reduced systems, unless the operator has a block that does not say so. */

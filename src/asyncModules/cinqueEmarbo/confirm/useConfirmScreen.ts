@@ -19,7 +19,10 @@ export function useConfirmScreen() {
     game: game.name,
     isShown: () => game.isShown,
     isConfirmed: () => confirm.visible,
-    keepSlip: game.keepSlip,
+    keepSlip() {
+      buildCardText()
+      game.keepSlip()
+    },
     prepare: async () => !lacksDevelopment(confirm) || (await develop()) !== null,
     buy() {
       withdrawUnconfirmedRodaz() // the tracking of the purchase reads the slip's switch

@@ -1,11 +1,13 @@
 import type { CommandChain } from '@/services/games/engine/declareChains'
+import { linkedChains } from '@/services/games/engine/linkedChains'
 import type { GameEvents } from './gameEvents'
+import type { Steps } from './registerSteps'
 import type { StepName } from './stepNames'
 
 /** What every event sets going. Those that read or change the state record are the controller's. */
 export type Chains = Record<keyof GameEvents, CommandChain<StepName>>
 
-export const CHAINS = {
+export const CHAINS = linkedChains<Steps, GameEvents>()({
   viewEmit_5emarbo_ResetAll: {
     steps: [
       'NUMBERS-MODULE-ResetNumbers',
@@ -139,4 +141,4 @@ export const CHAINS = {
     steps: ['SERVICE-MODULE-deleteSavedCard', 'REMOTE-FAVORITE-MODULE-deleteSavedCard'],
     end: 'answers',
   },
-} satisfies Partial<Chains>
+})

@@ -10,6 +10,14 @@ import { remoteFavoriteSteps } from './remoteFavorite/remoteFavoriteSteps'
 import { serviceSteps } from './service/serviceSteps'
 import type { StepName } from './stepNames'
 
+/** Every step of the game by its name. */
+export type Steps = ReturnType<typeof confirmSteps> &
+  ReturnType<typeof detailSteps> &
+  ReturnType<typeof numbersSteps> &
+  ReturnType<typeof optionsSteps> &
+  ReturnType<typeof remoteFavoriteSteps> &
+  ReturnType<typeof serviceSteps>
+
 /** Each sub-module writes its own record, and is reached only through its steps. */
 export function registerSteps(records: Records): void {
   registerModule<StepName<'SERVICE'>>(

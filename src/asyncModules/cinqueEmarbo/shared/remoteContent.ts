@@ -13,8 +13,3 @@ export function screenBlock(
 export function memberOf(block: unknown, key: string): unknown {
   return isRecord(block) ? block[key] : undefined
 }
-
-export function textOf(block: unknown, key: string): string {
-  const text = memberOf(block, key)
-  return typeof text === 'string' ? text : ''
-}

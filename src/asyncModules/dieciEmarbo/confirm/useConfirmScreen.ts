@@ -18,7 +18,10 @@ export function useConfirmScreen() {
     game: game.name,
     isShown: () => game.isShown,
     isConfirmed: () => confirm.visible,
-    keepSlip: game.keepSlip,
+    keepSlip() {
+      builCardStringForFavorites()
+      game.keepSlip()
+    },
     buy: () => emitGame('viewEmit_10emarbo_buyCard'),
     freePurchase: () => emitGame('viewEmit_10emarbo_freePurchase'),
     backToOption: () => emitGame('viewEmit_10emarbo_backToOption'),

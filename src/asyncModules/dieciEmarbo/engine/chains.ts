@@ -1,13 +1,26 @@
 import { logInfo } from '@/core/Logger'
-import type { CommandChain } from '@/services/games/engine/declareChains'
+import type { CommandChain, FinalListener } from '@/services/games/engine/declareChains'
+import { linkedChains } from '@/services/games/engine/linkedChains'
 import { emitGame, type GameEvents } from './gameEvents'
 import { LOG } from './logPrefixes'
+import type { Steps } from './registerSteps'
 import type { StepName } from './stepNames'
 
 /** What every event sets going. The entry, its post-logon and the exit are the controller's. */
 export type Chains = Record<keyof GameEvents, CommandChain<StepName>>
 
-export const CHAINS = {
+/** It would show on the result of the slip that has just been bought. */
+const closeEarlierPromotion: FinalListener = (card, { next }) => {
+  emitGame('viewEmit_10emarbo_closePromotion')
+  next(card)
+}
+
+const logAndAnswer: FinalListener = (_, { callback }) => {
+  logInfo(LOG.controller, 'freePurchase')
+  callback?.()
+}
+
+export const CHAINS = linkedChains<Steps, GameEvents>()({
   viewEmit_10emarbo_NumberSelect: {
     steps: ['NUMBERS-MODULE-numberSelect', 'OPTIONS-MODULE-numberSelect'],
   },
@@ -81,19 +94,12 @@ export const CHAINS = {
       'DETAIL-MODULE-responseDetailCombinationPlayed',
       'CONFIRM-MODULE-closeView',
     ],
-    end(card, { next }) {
-      // An earlier slip's promotion would show on this one's result.
-      emitGame('viewEmit_10emarbo_closePromotion')
-      next(card)
-    },
+    end: closeEarlierPromotion,
     priority: 1,
   },
   viewEmit_10emarbo_freePurchase: {
     steps: ['SERVICE-MODULE-FreePurchase'],
-    end(_, { callback }) {
-      logInfo(LOG.controller, 'freePurchase')
-      callback?.()
-    },
+    end: logAndAnswer,
   },
 
   viewEmit_10emarbo_getIds: { steps: ['SERVICE-MODULE-getIds', 'DETAIL-MODULE-getIds'] },
@@ -160,4 +166,4 @@ export const CHAINS = {
       'PROMOTION-MODULE-closePromotion',
     ],
   },
-} satisfies Partial<Chains>
+})

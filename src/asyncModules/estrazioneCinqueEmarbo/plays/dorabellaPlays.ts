@@ -4,13 +4,13 @@ import {
   readCents,
   readNumbers,
   readOutcome,
-  readText,
   type Outcome,
   type ServerKey,
 } from '@/core/draws/drawAnswers'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { askGameService } from '@/core/http/askGameService'
 import { isRecord } from '@/core/isRecord'
+import { readText } from '@/core/readText'
 import { idText, recordsIn } from '@/services/games/answerMembers'
 import { readMoment } from '../readMoment'
 

@@ -6,10 +6,10 @@ import {
   readNumber,
   readNumbers,
   readOutcome,
-  readText,
   type Outcome,
 } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
+import { readText } from '@/core/readText'
 import { idText } from '@/services/games/answerMembers'
 
 /** What became of a play, or of one of its draws. */

@@ -24,7 +24,10 @@ export function useConfirmScreen() {
     game: game.name,
     isShown: () => game.isShown,
     isConfirmed: () => confirm.visible,
-    keepSlip: game.keepSlip,
+    keepSlip() {
+      builCardStringForFavorites()
+      game.keepSlip()
+    },
     buy() {
       BUS.emit('INTERNAL-TRACKING-KEY-DETAILS', `S4_DETTAGLIO_GIOCATA_${getTrackingKeySuffix()}`)
       setCustomTrackingProperty()

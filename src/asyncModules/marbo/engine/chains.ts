@@ -1,11 +1,13 @@
 import type { CommandChain } from '@/services/games/engine/declareChains'
+import { linkedChains } from '@/services/games/engine/linkedChains'
 import type { GameEvents } from './gameEvents'
+import type { Steps } from './registerSteps'
 import type { StepName } from './stepNames'
 
 /** What every event sets going. The entry, its post-logon and the exit are the controller's. */
 export type Chains = Record<keyof GameEvents, CommandChain<StepName>>
 
-export const CHAINS = {
+export const CHAINS = linkedChains<Steps, GameEvents>()({
   'MARBO-RESET-ALL': {
     steps: [
       'NUMBERS-MODULE-reset',
@@ -100,4 +102,4 @@ export const CHAINS = {
       'DETAIL-MODULE-closeDetail',
     ],
   },
-} satisfies Partial<Chains>
+})

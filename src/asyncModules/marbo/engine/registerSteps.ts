@@ -11,6 +11,14 @@ import { servePromotionFiles } from './service/promotionFiles'
 import { serviceSteps } from './service/serviceSteps'
 import type { StepName } from './stepNames'
 
+/** Every step of the game by its name. */
+export type Steps = ReturnType<typeof confirmSteps> &
+  ReturnType<typeof detailSteps> &
+  ReturnType<typeof marbopiuSteps> &
+  ReturnType<typeof numbersSteps> &
+  ReturnType<typeof optionsSteps> &
+  ReturnType<typeof serviceSteps>
+
 /** Each sub-module writes its own record, and is reached only through the game's bus. */
 export function registerSteps(records: Records): void {
   registerModule<StepName<'SERVICES' | 'SERVICE'>>(

@@ -37,7 +37,7 @@ it('takes the numbers along to MarboPiu, and explains it there', async () => {
     'Scegli i tuoi 3 numeri',
     [8, 19, 40],
   ])
-  expect(document.querySelector('.info-box')?.textContent).toContain('Marbo Più 5€ - 5 numeri')
+  expect(document.querySelector('.game-info')?.textContent).toContain('Marbo Più 5€ - 5 numeri')
   expect(pages.flat()).toEqual([
     'GIOCO_MARBO:INFO_MARBO_PIU',
     'GIOCO_MARBO:BANNER_MARBO_PIU',

@@ -118,6 +118,6 @@ it('fills an explanation anew at each opening', async () => {
   for (const most of [5, 3]) {
     game.openInfo('INFO_ABBONAMENTO', most)
     await settle()
-    expect(document.querySelector('.info-box__text')?.textContent).toContain(`concorsi: ${most}`)
+    expect(document.querySelector('.game-info__text')?.textContent).toContain(`concorsi: ${most}`)
   }
 })

@@ -1,12 +1,13 @@
 import { mount, type VueWrapper } from '@vue/test-utils'
 import { nextTick } from 'vue'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { appState, type ContextType } from '@/appState'
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest'
+import { appState } from '@/appState'
 import '@/core/coreControllers'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import type { MenuContext, SectionName } from '@/core/sections'
 import { CLIENT, ZEVO_STORE, type PlatformSession } from '@/core/store'
 import { BUS } from '@/core/events/viewBus'
+import { followContextType } from '@/services/rootView/contextTypes'
 import { expectConsole } from '@/testing/expectConsole'
 import { stubService } from '@/testing/stubService'
 import MainHeader from './MainHeader.vue'
@@ -37,6 +38,8 @@ async function changeContext(context: MenuContext) {
   await nextTick()
 }
 
+beforeAll(followContextType)
+
 beforeEach(() => {
   execAction = vi.fn()
   stubService('ActionsService', { execAction })
@@ -65,23 +68,30 @@ const BLUE = 'header--blue--bg header-short-dieciEmarbo'
 const ORANGE = 'header--orange--bg header--marbo'
 const SOUND = 'Audio attivo'
 
-it.each<[SectionName, ContextType, string, string[]]>([
-  ['home', 'CROSS', 'header--neutral header--home', [SOUND]],
-  ['myCards', 'CROSS', 'header--neutral header--myCards', ['Indietro', SOUND]],
-  ['dieciEmarbo-detail_1', 'ZEVO', BLUE, ['Aiuto', SOUND, 'Chiudi']],
-  ['marbo', 'ZEVO', ORANGE, ['Indietro', 'Regolamenti', SOUND]],
-  ['marbo-detail_1', 'ZEVO', ORANGE, ['Regolamenti', SOUND]],
-  ['marboPiu', 'ZEVO', 'header--orange--bg header--marboPiu', ['Indietro', 'Regolamenti', SOUND]],
-  ['cinqueEmarbo', 'ZEVO', 'header--dailygame--bg header--dailygame', ['Indietro', SOUND]],
-  ['iframeWrapper-game', 'CROSS', 'header--blue--bg header--My10eMarbo', ['Indietro', SOUND]],
-  ['vetrinaSF', 'SCF', 'header--scf--online', ['Indietro', '', SOUND]],
-  ['vetrinaBigliettiSF', 'SCF', 'header--scf', ['Indietro', '', SOUND]],
-  ['vetrinaNivarra', 'KDV', 'header--nivarra', ['Indietro', SOUND]],
-  ['profile', 'CROSS', 'header--neutral header--profile', [SOUND]],
-])('stands for the section %s', async (section, contextType, cssClass, shown) => {
+it.each<[SectionName, string, string[]]>([
+  ['home', 'header--neutral header--home', [SOUND]],
+  ['myCards', 'header--neutral header--myCards', ['Indietro', SOUND]],
+  ['dieciEmarbo-detail_1', BLUE, ['Aiuto', SOUND, 'Chiudi']],
+  ['marbo', ORANGE, ['Indietro', 'Regolamenti', SOUND]],
+  ['marbo-detail_1', ORANGE, ['Regolamenti', SOUND]],
+  ['marboPiu', 'header--orange--bg header--marboPiu', ['Indietro', 'Regolamenti', SOUND]],
+  ['cinqueEmarbo', 'header--dailygame--bg header--dailygame', ['Indietro', SOUND]],
+  ['iframeWrapper-game', 'header--blue--bg header--My10eMarbo', ['Indietro', SOUND]],
+  ['vetrinaSF', 'header--scf--online', ['Indietro', '', SOUND]],
+  ['vetrinaBigliettiSF', 'header--scf', ['Indietro', '', SOUND]],
+  ['vetrinaNivarra', 'header--nivarra', ['Indietro', SOUND]],
+  ['profile', 'header--neutral header--profile', [SOUND]],
+])('stands for the section %s', async (section, cssClass, shown) => {
   show()
   await enter(section)
-  expect([appState.contextType, look(), controls()]).toEqual([contextType, cssClass, shown])
+  expect([look(), controls()]).toEqual([cssClass, shown])
+})
+
+it('is the showcase’s own again when the player comes back to one of its pages', async () => {
+  show()
+  await changeContext('/newsinfo/pages/a/b')
+  await changeContext('vetrinaSF-1')
+  expect([look(), controls()]).toEqual(['header--scf--online', ['Indietro', '', SOUND]])
 })
 
 it('keeps the look of a game on its unlisted steps, and drops it on other screens', async () => {
@@ -91,7 +101,7 @@ it('keeps the look of a game on its unlisted steps, and drops it on other screen
   expect([look(), controls()]).toEqual([BLUE, ['Indietro', SOUND]])
 
   await changeContext('/store')
-  expect([appState.contextType, look(), controls()]).toEqual(['CROSS', '', [SOUND]])
+  expect([look(), controls()]).toEqual(['', [SOUND]])
 })
 
 it('shows the section that a link opened before there was a header', async () => {

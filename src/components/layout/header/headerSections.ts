@@ -1,4 +1,3 @@
-import type { ContextType } from '@/appState'
 import type { LogoName } from '@/components/ui/logos'
 import { isScreenSection, type MenuContext } from '@/core/sections'
 
@@ -8,8 +7,6 @@ export type RulesEntry = 'descrizione10eMarbo' | 'descrizioneMarbo' | 'descrizio
 export interface HeaderSection {
   /** Null on the shell's own screens. */
   context: MenuContext | null
-  /** Missing: stays as it was. */
-  contextType?: ContextType
   cssClass: string
   logo?: LogoName
   rules?: RulesEntry
@@ -25,7 +22,6 @@ interface SectionRow {
   sections: readonly MenuContext[]
   /** A part of `sections`: the results of a play, which lead on only by their own buttons. */
   withoutBack?: readonly MenuContext[]
-  contextType?: ContextType
   cssClass?: string
   logo?: LogoName
   rules?: RulesEntry
@@ -42,7 +38,6 @@ const ROWS: readonly SectionRow[] = [
       'dieciEmarbo-detail_1',
       'dieciEmarbo-detail-booking_1',
     ],
-    contextType: 'ZEVO',
     cssClass: 'header--blue--bg header-short-dieciEmarbo',
     logo: '10emarbo',
     rules: 'descrizione10eMarbo',
@@ -51,14 +46,12 @@ const ROWS: readonly SectionRow[] = [
   {
     sections: ['marbo', 'marbo-options', 'marbo-detail_1', 'marbo-detail-booking_1'],
     withoutBack: ['marbo-detail_1', 'marbo-detail-booking_1'],
-    contextType: 'ZEVO',
     cssClass: 'header--orange--bg header--marbo',
     logo: 'marbo',
     rules: 'descrizioneMarbo',
   },
   {
     sections: ['marboPiu'],
-    contextType: 'ZEVO',
     cssClass: 'header--orange--bg header--marboPiu',
     logo: 'marbopiu',
     rules: 'descrizioneMarbo',
@@ -71,14 +64,12 @@ const ROWS: readonly SectionRow[] = [
       'cinqueEmarbo-detail-booking_1',
     ],
     withoutBack: ['cinqueEmarbo-detail_1', 'cinqueEmarbo-detail-booking_1'],
-    contextType: 'ZEVO',
     cssClass: 'header--dailygame--bg header--dailygame',
     logo: 'dorabella',
     rules: 'descrizioneDorabella',
   },
   {
     sections: ['nowGame', 'verificaVincite', 'verificaVincite-Detail', 'verificaVinciteSF'],
-    contextType: 'ZEVO',
     hasOwnBar: true,
   },
   {
@@ -90,7 +81,6 @@ const ROWS: readonly SectionRow[] = [
       '/generic/statsMarbo',
       '/generic/stats5eMarbo',
     ],
-    contextType: 'CROSS',
     logo: 'brivana',
     hasOwnBar: true,
   },
@@ -100,11 +90,10 @@ const ROWS: readonly SectionRow[] = [
     sections: ['/generic/My10eMarbo', 'My10eMarbo', 'iframeWrapper-game'],
     cssClass: 'header--blue--bg header--My10eMarbo',
   },
-  { sections: ['vetrinaSF'], contextType: 'SCF', cssClass: 'header--scf--online' },
-  { sections: ['vetrinaBigliettiSF'], contextType: 'SCF', cssClass: 'header--scf' },
+  { sections: ['vetrinaSF'], cssClass: 'header--scf--online' },
+  { sections: ['vetrinaBigliettiSF'], cssClass: 'header--scf' },
   {
     sections: ['vetrinaNivarra'],
-    contextType: 'KDV',
     cssClass: 'header--nivarra',
     logo: 'nivarra',
   },
@@ -113,7 +102,6 @@ const ROWS: readonly SectionRow[] = [
 /** The look on every screen that no row names. */
 export const PLAIN_SECTION: HeaderSection = {
   context: null,
-  contextType: 'CROSS',
   cssClass: '',
   logo: 'brivana',
   infoEndCloseVisible: false,
@@ -123,17 +111,18 @@ export const PLAIN_SECTION: HeaderSection = {
 
 const neutralLook = (section: MenuContext) => `header--neutral header--${section}`
 
-export function findHeaderSection(section: MenuContext): HeaderSection | undefined {
+export function findHeaderSection(shown: MenuContext): HeaderSection | undefined {
+  // The pages of a showcase are numbered: "vetrinaSF-1" looks like "vetrinaSF".
+  const section = shown.replace(/-\d+$/, '') as MenuContext
   const row = ROWS.find(({ sections }) => sections.includes(section))
   if (!row) {
     return isScreenSection(section)
       ? { ...PLAIN_SECTION, cssClass: neutralLook(section) }
       : undefined
   }
-  const { contextType, cssClass = neutralLook(section), logo, rules, withoutBack } = row
+  const { cssClass = neutralLook(section), logo, rules, withoutBack } = row
   return {
     context: section,
-    contextType,
     cssClass,
     logo,
     rules,

@@ -28,7 +28,7 @@ export function useHeaderSection() {
   let lateLook: ReturnType<typeof setTimeout> | undefined
 
   function apply(name: MenuContext, unlisted: Partial<HeaderSection>) {
-    const { contextType, cssClass, ...section } = {
+    const { cssClass, ...section } = {
       rules: undefined,
       infoEndCloseVisible: false,
       backVisible: true,
@@ -37,7 +37,6 @@ export function useHeaderSection() {
     }
     Object.assign(header, section)
     header.descrizione = section.rules ? readRules(section.rules) : null
-    if (contextType) appState.contextType = contextType
     if (cssClass === undefined) return
     clearTimeout(lateLook)
     const show = () => (header.cssClass = cssClass)

@@ -2,6 +2,7 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { fetchDocument } from '@/core/http/fetchDocument'
 import { isRecord } from '@/core/isRecord'
+import { readText } from '@/core/readText'
 
 interface TutorialStep {
   title: string
@@ -47,12 +48,11 @@ function isForThisApp(version: unknown): boolean {
 }
 
 function readStep(step: Record<string, unknown>): TutorialStep {
-  const textOf = (key: string) => (typeof step[key] === 'string' ? step[key] : '')
   return {
-    title: textOf('title'),
-    text: textOf('text'),
-    imgUrl: textOf('imgUrl'),
+    title: readText(step.title),
+    text: readText(step.text),
+    imgUrl: readText(step.imgUrl),
     new: Boolean(step.new),
-    tracking: textOf('tracking'),
+    tracking: readText(step.tracking),
   }
 }

@@ -1,5 +1,9 @@
-import { isRecord } from '@/core/isRecord'
-import { isFavorite, parseCard, withoutEditStamp, type SavedCard } from '@/services/cart/savedCard'
+import {
+  isFavorite,
+  withoutEditStamp,
+  withoutVure,
+  type SavedCard,
+} from '@/services/cart/savedCard'
 import type { CardHost, ShownCard } from './shownCard'
 
 const TICKET_FIELDS = [
@@ -29,15 +33,6 @@ export function replayText({ saved }: ShownCard, from: CardHost): SavedCard | un
 
 /** A play becomes a favourite without a Vure that cannot be played; one that is keeps its text. */
 export function favoriteText(text: SavedCard, isGongAvailable: boolean): SavedCard {
-  return checkGongstatusAndRemove(withoutEditStamp(text), isGongAvailable)
-}
-
-function checkGongstatusAndRemove(text: SavedCard, isGongAvailable: boolean): SavedCard {
-  if (isGongAvailable || isFavorite(text)) return text
-  const card = parseCard(text)
-  if (card?.tipo !== 'DIECIEMARBO') return text
-  card.numeroGong = null
-  const draws = isRecord(card.estrazioni) ? Object.values(card.estrazioni) : []
-  for (const draw of draws.filter(isRecord)) draw.importoGong = 0
-  return JSON.stringify(card)
+  const play = withoutEditStamp(text)
+  return isGongAvailable || isFavorite(play) ? play : withoutVure(play)
 }

@@ -195,6 +195,18 @@ export function useCarousel(setup: CarouselSetup) {
     glideTo(setup.isEndless() ? placeNear(index) : index, durationMs)
   }
 
+  /** The keys also reach what stands half in view, and the row would snap back from it. */
+  function showFocused(focused: Element) {
+    const row = measure()
+    const slide = row?.slides.find((one) => one.contains(focused))
+    if (!row || !slide) return
+    const view = row.viewport.getBoundingClientRect()
+    const { left, right } = focused.getBoundingClientRect()
+    if (left >= view.left && right <= view.right) return
+    const slideCount = (slide.getBoundingClientRect().left - view.left) / row.slideWidth
+    glideBy(Math.round(slideCount))
+  }
+
   /** Of the rounds of an endless row, the one in which the slide is nearest. */
   function placeNear(index: number): number {
     const count = setup.keys().length
@@ -243,6 +255,7 @@ export function useCarousel(setup: CarouselSetup) {
     next: () => glideBy(1),
     previous: () => glideBy(-1),
     moveTo,
+    showFocused,
     jumpTo,
     holdAt,
     letGo,

@@ -1,6 +1,6 @@
 import type { EventBus, EventBusControl } from '@/core/events/EventBus'
 
-type FinalListener = (value: unknown, control: EventBusControl) => void
+export type FinalListener = (value: unknown, control: EventBusControl) => void
 
 const FINAL_LISTENERS = {
   none: () => {},

@@ -1,10 +1,5 @@
-import {
-  optionalNumber,
-  readList,
-  readNumber,
-  readNumbers,
-  readText,
-} from '@/core/draws/drawAnswers'
+import { optionalNumber, readList, readNumber, readNumbers } from '@/core/draws/drawAnswers'
+import { readText } from '@/core/readText'
 import type { DrawDate } from '@/core/utils/dates'
 import { idText, isDrawDate, pageIn, readPlayedNumbers, recordsIn } from '../answerMembers'
 import { hasPlays } from '../engine/askPreValidation'

@@ -1,5 +1,5 @@
-import { readText } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
+import { readText } from '@/core/readText'
 import type { DrawDate } from '@/core/utils/dates'
 import { recordsIn } from '../answerMembers'
 import type { BetKey, PlayedBetKey } from './giocata'

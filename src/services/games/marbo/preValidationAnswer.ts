@@ -1,4 +1,5 @@
-import { optionalNumber, readNumber, readText } from '@/core/draws/drawAnswers'
+import { optionalNumber, readNumber } from '@/core/draws/drawAnswers'
+import { readText } from '@/core/readText'
 import type { DrawDate } from '@/core/utils/dates'
 import { isDrawDate, pageIn, readPlayedNumbers, readRecords, recordsIn } from '../answerMembers'
 import type { GameAnswer, Page } from '../gameRequests'

@@ -1,4 +1,5 @@
-import { readList, readNumber, readText } from '@/core/draws/drawAnswers'
+import { readList, readNumber } from '@/core/draws/drawAnswers'
+import { readText } from '@/core/readText'
 import { readPlayedNumbers } from '../answerMembers'
 import type { GameAnswer } from '../gameRequests'
 import type { ListedStake } from './giocata'

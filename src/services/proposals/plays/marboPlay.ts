@@ -1,4 +1,5 @@
-import { optionalNumber, readNumbers, readText } from '@/core/draws/drawAnswers'
+import { optionalNumber, readNumbers } from '@/core/draws/drawAnswers'
+import { readText } from '@/core/readText'
 import { readPlayedNumbers, readRecords } from '@/services/games/answerMembers'
 import type { ListedStake } from '@/services/games/marbo/giocata'
 import { textsIn } from '@/services/games/marbo/playMembers'

@@ -1,11 +1,12 @@
 import { onScopeDispose, ref } from 'vue'
+import { parseCard, withoutVure } from '@/services/cart/savedCard'
 import { PostLogonService } from '@/services/games/PostLogonService'
 import type { DecidedReceipt } from './decideOutcome'
-import { favoriteText, hasVure, withoutVure } from './favoriteText'
+import { receiptCard } from './receiptCard'
 
 /** The play as a favourite. It loses its Vure, a moment later, when that is not offered now. */
 export function useFavoriteCard(receipt: DecidedReceipt) {
-  const card = ref(favoriteText(receipt))
+  const card = ref(receiptCard(receipt))
   let hasLeft = false
   onScopeDispose(() => (hasLeft = true))
 
@@ -13,7 +14,7 @@ export function useFavoriteCard(receipt: DecidedReceipt) {
     const isOffered = await new PostLogonService().getGongStatus()
     if (!isOffered && !hasLeft) card.value = withoutVure(text)
   }
-  if (card.value && hasVure(card.value)) void checkVure(card.value)
+  if (card.value && parseCard(card.value)?.numeroGong) void checkVure(card.value)
 
   return card
 }

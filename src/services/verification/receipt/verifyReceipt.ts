@@ -32,14 +32,14 @@ export interface VerificationRules {
 }
 
 /** Either an answer that carries an outcome, or what the player must be told instead. */
-export type ReceiptOutcome =
+export type ReceiptCheck =
   { gameResult: ReceiptVerifyResponse; qrCodeResult?: QrCodeResult } | { message: MessageEntry }
 
 /** Asks for the outcome of a receipt and reports it to the scan log. It never throws. */
 export async function verifyReceipt(
   receipt: ReceiptCode,
   rules: VerificationRules,
-): Promise<ReceiptOutcome> {
+): Promise<ReceiptCheck> {
   const { typeScan, code } = receipt
   const retailerId = CLIENT.currentRetailer?.codice ?? CLIENT.defaultVendorId
   const headers = { ZEVOReferer: buildReferer(retailerId) }

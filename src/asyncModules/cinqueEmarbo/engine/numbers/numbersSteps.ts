@@ -1,6 +1,7 @@
 import type { CardKind, SystemMode } from '@/services/games/dorabella/giocata'
 import type { PostLogOnParameters } from '@/services/games/dorabella/postLogOnParameters'
 import { passingData, passingNothing, passingResult } from '@/services/games/engine/moduleCommand'
+import type { SavedCounts } from '../options/slipChanges'
 import { _playFavoriteRemoteCard_, type SavedNumbers } from './loadSavedCard'
 import type { NumbersRecord } from './numbersRecord'
 import {
@@ -48,7 +49,7 @@ export function numbersSteps(record: NumbersRecord) {
       record.typeCard = kind
       return _updateModel_(record)
     }),
-    'NUMBERS-MODULE-playFavoriteRemoteCard': passingResult((card: SavedNumbers) => {
+    'NUMBERS-MODULE-playFavoriteRemoteCard': passingResult((card: SavedNumbers & SavedCounts) => {
       _playFavoriteRemoteCard_(record, card)
       return { ..._updateModel_(record), card }
     }),

@@ -3,6 +3,7 @@ import type { PostLogOnParameters } from '@/services/games/dorabella/postLogOnPa
 import { passingData, passingNothing, passingResult } from '@/services/games/engine/moduleCommand'
 import type { Proposal } from '@/services/games/proposalMarker'
 import type { SlotsUpdate } from '../numbers/numbersRecord'
+import type { Development } from '../service/systemSteps'
 import type { OptionsRecord } from './optionsRecord'
 import * as change from './slipChanges'
 import { buildPreValidation } from './slipRequests'
@@ -59,7 +60,7 @@ export function optionsSteps(options: OptionsRecord) {
     'OPTIONS-MODULE-ConfirmCard': passingResult((proposal?: Proposal) =>
       buildPreValidation(options, proposal),
     ),
-    'OPTIONS-MODULE-sviluppoIntegrale': passingData(() => {}),
+    'OPTIONS-MODULE-sviluppoIntegrale': passingData<Development>(() => {}),
     'OPTIONS-MODULE-playFavoriteRemoteCard': passingNothing(loadSavedCard),
   }
 }

@@ -5,6 +5,7 @@ import type { GameServer } from '@/services/games/engine/GameServer'
 import type { Next } from '@/services/games/engine/moduleCommand'
 import { deleteSlip, fetchSlip, listSlips, saveSlip } from '@/services/games/engine/serverSlips'
 import { withId, withTimeQuery, type GameAnswer } from '@/services/games/gameRequests'
+import type { SavedSlip } from '../remoteFavorite/remoteFavoriteRecord'
 
 const ADDRESSES = ZEVO_SERVICES.DIECIEMARBO
 
@@ -19,8 +20,9 @@ export function savedSlipSteps(server: GameServer) {
     listSlips(server, withTimeQuery(ADDRESSES.LOAD_SCHEDINE_SALVATE), next)
   }
 
-  function fetchOne({ idCard }: { idCard: string }, next: Next<GameAnswer>): void {
-    fetchSlip(server, withTimeQuery(withId(ADDRESSES.RIGIOCA_SCHEDINA_SALVATA, idCard)), next)
+  function fetchOne({ idCard }: { idCard: string }, next: Next<SavedSlip>): void {
+    const address = withTimeQuery(withId(ADDRESSES.RIGIOCA_SCHEDINA_SALVATA, idCard))
+    fetchSlip(server, address, (answer) => next(answer as GameAnswer & SavedSlip))
   }
 
   function remove(idCard: string, next: Next<GameAnswer>): void {

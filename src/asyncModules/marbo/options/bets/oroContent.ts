@@ -2,6 +2,7 @@ import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
 import type { InfoText } from '@/core/messages'
 import type { RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
+import { readText } from '@/core/readText'
 
 interface OroContent {
   title: string
@@ -22,11 +23,9 @@ export function oroContent(remoteConfig: RemoteConfiguration | null): OroContent
   }
   const { title, urlBanner, urlImgTopLeft, info } = boxOro
   return {
-    title: textOf(title) || TITLE,
-    urlBanner: textOf(urlBanner),
-    urlImgTopLeft: textOf(urlImgTopLeft),
-    info: isRecord(info) ? { titolo: textOf(info.titolo), desc: textOf(info.desc) } : undefined,
+    title: readText(title) || TITLE,
+    urlBanner: readText(urlBanner),
+    urlImgTopLeft: readText(urlImgTopLeft),
+    info: isRecord(info) ? { titolo: readText(info.titolo), desc: readText(info.desc) } : undefined,
   }
 }
-
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '')

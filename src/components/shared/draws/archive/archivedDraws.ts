@@ -1,7 +1,8 @@
 import type { MarboDraw } from '@/components/shared/MarboTableExtraction/marboDraw'
 import { DateTime, toDateTime } from '@/core/dates/dateTime'
-import { optionalNumber, readNumbers, readText } from '@/core/draws/drawAnswers'
+import { optionalNumber, readNumbers } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
+import { readText } from '@/core/readText'
 import type { DrawnNumbers } from '../results/TenMarboResult.vue'
 
 /** What the day slider tells of a draw, and finds it by. */

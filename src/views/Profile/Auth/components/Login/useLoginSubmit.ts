@@ -45,7 +45,7 @@ export function useLoginSubmit(state: LoginViewState) {
   })
   useBus(CLIENT_VIEW.viewEmit_Client_SendOTP, (code) => {
     if (!isMine()) return
-    codeOTP.value = String(code)
+    codeOTP.value = code
     void onSubmit(lastKind)
   })
   onScopeDispose(() => {

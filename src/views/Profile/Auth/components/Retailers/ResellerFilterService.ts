@@ -9,6 +9,7 @@ import { findService, install } from '@/core/instanceServices'
 import { Logger } from '@/core/Logger'
 import type { SchedulerContent } from '@/core/scheduler'
 import type { Retailer } from '@/core/store'
+import { isOffered } from '@/services/account/retailerRecord'
 
 declare module '@/core/instanceServices' {
   interface InstanceServices {
@@ -49,10 +50,6 @@ export function checkedLabels(groups: readonly FilterGroup[], type: FilterType):
 function checkedEntries(groups: readonly FilterGroup[], type: FilterType) {
   const group = groups.find((one) => one.type === type)
   return group?.filter.filter(({ checked }) => checked) ?? []
-}
-
-export function isOffered({ _enabled }: Retailer): boolean {
-  return textOf(_enabled) === '1'
 }
 
 /** The filters of the retailer list; the promotions among them outlive a visit. */

@@ -1,6 +1,6 @@
 import type { DateTime } from '@/core/dates/dateTime'
 import { isRecord } from '@/core/isRecord'
-import { isSuccess } from './movementRecord'
+import { isOkAnswer } from './movementRecord'
 
 interface FilterEntry<Value> {
   label: string
@@ -30,7 +30,7 @@ export const LAST_MONTH: MovementFilterSet = {
 
 /** Undefined unless the service answered "OK". */
 export function readFilterSet(answer: unknown): MovementFilterSet | undefined {
-  if (!isSuccess(answer)) return undefined
+  if (!isOkAnswer(answer)) return undefined
   return {
     time: readEntries(answer.time, isPeriod),
     game: readEntries(answer.game, isText),

@@ -33,13 +33,13 @@ export interface MovementDetail extends Movement {
   ticketId: string
 }
 
-export function isSuccess(answer: unknown): answer is Record<string, unknown> {
+export function isOkAnswer(answer: unknown): answer is Record<string, unknown> {
   return isRecord(answer) && answer.esito === 'OK'
 }
 
 /** Undefined unless the service answered "OK". */
 export function readMovements(answer: unknown): Movement[] | undefined {
-  if (!isSuccess(answer)) return undefined
+  if (!isOkAnswer(answer)) return undefined
   return listOf<unknown>(answer.movements).filter(isRecord).map(readMovement)
 }
 
@@ -56,7 +56,7 @@ function readMovement(received: Record<string, unknown>): Movement {
 }
 
 export function readMovementDetail(answer: unknown): MovementDetail | undefined {
-  if (!isSuccess(answer) || !isRecord(answer.transaction)) return undefined
+  if (!isOkAnswer(answer) || !isRecord(answer.transaction)) return undefined
   const received = answer.transaction
   return {
     ...readMovement(received),

@@ -15,7 +15,7 @@ import { isRecord } from '@/core/isRecord'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { BUS } from '@/core/events/viewBus'
 import type { ScanResult } from '@/platform'
-import { useGoHome } from './useGoHome'
+import { useGoHome } from '../useGoHome'
 
 const SCAN_TRACE = 'vv:scan'
 

@@ -1,4 +1,4 @@
-import type { NextExtractionCinqueEMarbo } from '@/core/draws/NextExtractionCinqueEMarboController'
+import type { NextExtractionCinqueEMarbo } from './NextExtractionCinqueEMarboController'
 
 /** How the home names the time of the next Dorabella draw. Empty before the first data. */
 export interface DorabellaDrawTime {
