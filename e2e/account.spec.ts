@@ -195,7 +195,8 @@ test('uses the configured captcha page when the app starts at the login', async 
   expect((await captchaPage).url()).toContain('/gra/no-token.html')
 })
 
-test('needs no more files of the app once the form stands', async ({ page }) => {
+test('needs no more files of the app once the form stands', async ({ page, expectedConsole }) => {
+  expectedConsole.push(/Failed to load resource/) // what the app fetches for later
   await openApp(page)
   await chooseRetailer(page, 'Ormavero')
   await page.route('**/assets/*.js', (route) => route.abort())

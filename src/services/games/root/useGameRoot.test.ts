@@ -98,13 +98,14 @@ describe('the edit of a saved card', () => {
   })
 })
 
-it('has on the next visit the slip that was kept for a restart of the app', async () => {
-  const { root, scope } = await openGame()
-  root.keepSlip()
-  scope.stop()
-  const { replayCard } = (await openGame()).root
-  expect(replayCard.value).toEqual({ numeri: [2], tipo: 'MARBO' })
-  vi.runAllTimers()
+it('has on the next visit the slip that was kept for a restart of the app, each time', async () => {
+  for (const expected of [null, { numeri: [2], tipo: 'MARBO' }, { numeri: [2], tipo: 'MARBO' }]) {
+    const { root, scope } = await openGame()
+    expect(root.replayCard.value).toEqual(expected)
+    root.keepSlip()
+    vi.runAllTimers()
+    scope.stop()
+  }
 })
 
 it('under another screen takes no answer of the cart, and keeps a result for the way back', async () => {

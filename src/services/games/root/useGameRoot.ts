@@ -60,6 +60,12 @@ export function useGameRoot<Name extends GameName, Confirmed, Card extends Repla
     resetAll.value = true
   }
 
+  /** Ends the offer of a replayed card first, which would take this one along: it may be the same. */
+  function keepSlip(): void {
+    replay.forget()
+    handOver.keepSlip()
+  }
+
   function exitSection(): void {
     replay.leave()
     closeBookingResult()
@@ -143,6 +149,7 @@ export function useGameRoot<Name extends GameName, Confirmed, Card extends Repla
     proposal,
     ...handOver,
     ...tracker,
+    keepSlip,
     enterSection,
     exitSection,
     gotoView,
