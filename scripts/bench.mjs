@@ -6,7 +6,7 @@ const hasEndedWell = succeeds(() => {
   installPackages()
   run('npx', ['vite', 'build', '--mode', 'operator', '--logLevel', 'warn'])
   run('npx', ['tsx', 'scripts/bench/main.ts', ...process.argv.slice(2)], {
-    CHROMIUM_PATH: findBrowser(),
+    CHROMIUM_PATH: findBrowser({ isWhole: true }),
   })
 })
 process.exitCode = hasEndedWell ? 0 : 1
