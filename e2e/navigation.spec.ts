@@ -9,12 +9,12 @@ import {
   test,
 } from './steps/app'
 import {
+  answer,
   button,
   confirmSlip,
   expectHome,
   expectNumbers,
   expectStep,
-  message,
   openTab,
   PLAYING_TIME,
   prepareSlip,
@@ -24,10 +24,8 @@ import { pressBack } from './steps/partnerPage'
 
 const WALKS = 30
 
-async function answerExit(page: Page, label: string) {
-  await expect(message(page)).toContainText('I tuoi progressi verranno cancellati')
-  await button(message(page), label).click()
-}
+const answerExit = (page: Page, label: string) =>
+  answer(page, 'I tuoi progressi verranno cancellati', label)
 
 /** What the app has asked of the pretended phone, by operation. */
 const countCalls = (page: Page, operation: string) =>

@@ -29,8 +29,10 @@ export function runBeside(title, command, parameters, { isLive = false, environm
   return new Promise((resolve, reject) => {
     child.on('error', reject)
     child.on('close', (code) => {
-      if (!isLive) console.log(`\n${title}: ${code ? 'failed' : 'good'}\n${Buffer.concat(output)}`)
-      resolve(code === 0)
+      const isGood = code === 0 // null when it was killed
+      if (!isLive)
+        console.log(`\n${title}: ${isGood ? 'good' : 'failed'}\n${Buffer.concat(output)}`)
+      resolve(isGood)
     })
   })
 }

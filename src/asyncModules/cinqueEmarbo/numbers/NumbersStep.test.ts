@@ -5,6 +5,7 @@ import { appState, showLayer } from '@/appState'
 import { provideGame } from '@/components/ui/gamePopups'
 import type { MessageButton } from '@/core/messages'
 import { BUS, type ViewEvent } from '@/core/events/viewBus'
+import { CARD_SESSION_KEYS } from '@/services/cart/savedCard'
 import { tellUnavailable } from '@/services/games/engine/serviceMessages'
 import { settle, type Answers } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
@@ -216,9 +217,13 @@ it.each([
 it.each([
   ['la giocata plurima', { tipoModalita: 'PLURIMA', cinquine: [play(FIVE), play(OTHER)] }],
   ['il sistema integrale', { tipoModalita: 'SISTEMA_INTEGRALE', numeri: SEVEN }],
-])('refuses a card when %s is withdrawn', async (kind, card) => {
-  sessionStorage.setItem('REPLAY_CINQUEEMARBO', JSON.stringify(card))
-  const { filled, steps, told } = await openNumbers(NOTHING_OPEN)
+])('refuses a card when %s is withdrawn, and the next slip is a new one', async (kind, card) => {
+  const { replay, edit } = CARD_SESSION_KEYS.CINQUEEMARBO
+  const marks = { proposal: true, action: 'EDITING', idEdit: '7' }
+  sessionStorage.setItem(replay, JSON.stringify({ ...card, ...marks }))
+  sessionStorage.setItem(edit, '7')
+  const { filled, steps, told, game } = await openNumbers(NOTHING_OPEN)
   expect(told()).toContain(`${kind} al momento non è disponibile`)
   expect([filled(), steps]).toEqual([[], []])
+  expect([game.proposal, sessionStorage.getItem(edit)]).toEqual([null, null])
 })

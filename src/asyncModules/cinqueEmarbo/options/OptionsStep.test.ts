@@ -200,13 +200,10 @@ describe('a replayed card', () => {
     expect(screen.sent('preconvalida')).toEqual([])
   })
 
-  it.each([
-    ['fills the options of one that is edited', [FIVE], 'EDITING', 3],
-    ['leaves them alone when its numbers were refused', [[]], undefined, 1],
-  ])('%s, and stays there', async (_what, slots, action, subscriptions) => {
-    const screen = await openOptions(slots)
-    await screen.replay({ giocate, abbonamenti: 3, action })
-    expect(screen.options.SubscriptionSelected).toBe(subscriptions)
+  it('only fills the options when it is to be edited', async () => {
+    const screen = await openOptions([FIVE])
+    await screen.replay({ giocate, abbonamenti: 3, action: 'EDITING' })
+    expect(screen.options.SubscriptionSelected).toBe(3)
     expect(screen.sent('preconvalida')).toEqual([])
   })
 })

@@ -1,8 +1,14 @@
+import { ZEVO_MESSAGES } from '@/core/messages'
 import { readCard } from '@/services/cart/readCard'
 import type { DorabellaCard } from '@/services/cart/savedCard'
 import { isSystem } from '@/services/games/dorabella/giocata'
+import { tell } from '@/services/games/engine/serviceMessages'
 import type { ReplayMarks } from '@/services/games/root/useCardReplay'
-import { HIGHEST_NUMBER, type SlotCombinations } from '../engine/numbers/numbersRecord'
+import {
+  HIGHEST_NUMBER,
+  type NumbersRecord,
+  type SlotCombinations,
+} from '../engine/numbers/numbersRecord'
 import { combinationOf } from '../engine/numbers/slots'
 
 export type ReplayCard = Omit<DorabellaCard, 'idEdit'> & ReplayMarks
@@ -13,16 +19,36 @@ export function playsOf(card: ReplayCard): { numeri?: number[]; overtimeSelezion
   return card.giocate ?? card.cinquine ?? []
 }
 
-/** Throws for a card that the slots can't take as it is: tapped in, it would become another play. */
+/**
+ * Throws for a card that the slots can't take as it is: tapped in, it would become another play. Tells
+ * the player of one whose kind is withdrawn.
+ */
 export function readReplayCard(
   stored: Record<string, unknown>,
-  slip: Readonly<SlotCombinations>,
-): ReplayCard {
+  numbers: Readonly<NumbersRecord>,
+): ReplayCard | undefined {
   const card = readCard({ ...stored, tipo: 'CINQUEEMARBO' })
   if (card?.tipo !== 'CINQUEEMARBO') throw new TypeError('the card cannot be read')
-  if (!fitsSlots(card, slip)) throw new TypeError('the card does not fit the slip')
+  if (!fitsSlots(card, numbers.slotCombinations))
+    throw new TypeError('the card does not fit the slip')
+  const withdrawn = withdrawnKind(card, numbers)
+  if (withdrawn) {
+    tell(ZEVO_MESSAGES.CINQUEEMARBO.ERRORE_TIPOLOGIA_NON_DISPONIBILE, [withdrawn])
+    return undefined
+  }
   const { proposal, action, idEdit } = stored
   return { ...card, proposal, action, idEdit }
+}
+
+/** Its plays would stand in rows that are not shown. */
+function withdrawnKind(
+  card: ReplayCard,
+  { sistemaIntegraleOpen, plurimeOpen }: Readonly<NumbersRecord>,
+): string | undefined {
+  if (card.tipoModalita === 'SISTEMA_INTEGRALE') {
+    return sistemaIntegraleOpen ? undefined : 'il sistema integrale'
+  }
+  return playsOf(card).length > 1 && !plurimeOpen ? 'la giocata plurima' : undefined
 }
 
 function fitsSlots(card: ReplayCard, slip: Readonly<SlotCombinations>): boolean {

@@ -33,7 +33,7 @@ export function useDorabellaRoot(inputs: GameInputs, fillSlip: (card: ReplayCard
     model,
     cardTypes: ['CINQUEEMARBO'],
     stripped: ['checkToken', 'statoGioco', 'salva', 'proposta'],
-    replay: { read: (stored) => readReplayCard(stored, model.numbers.slotCombinations) },
+    replay: { read: (stored) => readReplayCard(stored, model.numbers) },
     tracking: {
       tag: () => 'DORA_BELLA',
       purchaseFields: (isBought) => ({

@@ -14,7 +14,7 @@ const QUESTION = {
 
 /**
  * Whether the player wants them; undefined when the back button has cleared the dialog away. Such a
- * dialog never answers by itself, and the slip that waits for the answer would never be filed.
+ * dialog never answers by itself, and the player would never hear that the slip was filed.
  */
 export function askAboutNotifications(): Promise<boolean | undefined> {
   const dialogs = service('AppDialog')

@@ -144,7 +144,8 @@ export function firstDraw(answer: ReceiptDrawAnswer, gameKey: string): TenMarboD
 
 /** NaN for a win without its amount. */
 export function prizeIn({ messaggio, vincita }: ReceiptDrawAnswer): number {
-  return prizeOf(vincita) || (messaggio === 'VINCENTE' ? NaN : 0)
+  const prize = prizeOf(vincita)
+  return prize === 0 && messaggio === 'VINCENTE' ? NaN : prize
 }
 
 /** 0 when the answer has no play to give. */

@@ -123,6 +123,7 @@ it.each([
   [{ vincita: { importoVincita: 0 } }, { vincita: { importoVincita: 500 } }, 500],
   [{}, { vincita: { importoVincita: 500 } }, 500],
   [{}, { messaggio: 'VINCENTE' }, NaN],
+  [{}, { vincita: { importoVincita: '5,00' } }, NaN],
   [{ vincita: 500 }, {}, 500],
   [{}, {}, 0],
 ])('finds the prize in %j and %j', async (first, second, importoVincita) => {
