@@ -10,6 +10,7 @@ import {
   answerNotifications,
   button,
   buyOnline,
+  clickOnceRead,
   expectHome,
   expectStep,
   fillSlip,
@@ -18,6 +19,7 @@ import {
   PLAYING_TIME,
   press,
   purchaseCalls,
+  readQuickly,
   sheet,
   skipProcessing,
   step,
@@ -214,7 +216,7 @@ test.use(WITHOUT_MOTION)
 test.beforeEach(async ({ page, operator, expectedConsole }) => {
   expectedConsole.push(/Failed to load resource/)
   operator.clock.set(PLAYING_TIME)
-  await page.clock.install()
+  await readQuickly(page)
   await skipProcessing(page, operator)
   await skipTutorial(page)
   await openApp(page)
@@ -233,7 +235,7 @@ test('the quick play: a broken pre-validation costs nothing, and can be repeated
   operator,
 }) => {
   const { calls, prepare, expectReady, expectBought } = QUICK_PLAY
-  const buy = () => button(quickPlay(page), 'ACQUISTA').click()
+  const buy = () => clickOnceRead(button(quickPlay(page), 'ACQUISTA'))
   await logIn(page)
   await prepare(page)
   const account = watchAccount(operator)
@@ -253,7 +255,7 @@ test('the quick play: a broken pre-validation costs nothing, and can be repeated
 
 function testBrokenPurchases(counter: Counter) {
   const { calls, lastCall, screen, buyLabel } = counter
-  const buy = (page: Page) => button(screen(page), buyLabel).click()
+  const buy = (page: Page) => clickOnceRead(button(screen(page), buyLabel))
 
   test.slow() // each takes all the ways on one page
 
@@ -341,7 +343,7 @@ function testBrokenRequests(game: Game) {
       await test.step(way, async () => {
         await breakCall({ page, operator }, game.calls.version, fault, () => press(page, 'ONLINE'))
         await expect(message(page)).toContainText('Si è verificato un errore.')
-        await Promise.all([page.waitForEvent('load'), button(message(page), 'Ok').click()])
+        await Promise.all([page.waitForEvent('load'), clickOnceRead(button(message(page), 'Ok'))])
         expect(account()).toEqual(NOT_SENT)
 
         await button(page, `Gioca ${game.name}`).click()
@@ -365,7 +367,7 @@ function testImpatience(counter: Counter) {
     await counter.prepare(page)
     const account = watchAccount(operator)
     operator.fail(calls.status, { kind: 'refusal', messaggio: 'ELABORAZIONE' }, 99)
-    await buyButton(page).click()
+    await clickOnceRead(buyButton(page))
     await expect(async () => {
       await page.clock.fastForward(POLL_PAUSE_MS)
       await expect(message(page)).toContainText(MAY_BE_PAID_WITH_ID, { timeout: 100 })
@@ -393,7 +395,7 @@ function testImpatience(counter: Counter) {
       const account = watchAccount(operator)
       const release = await holdBack(page, /statoSchedina/)
       const sent = page.waitForRequest(/statoSchedina/)
-      await buyButton(page).click()
+      await clickOnceRead(buyButton(page))
       await sent
       await followLinkHome(page)
       await context.setOffline(!isOnline)

@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url'
-import AxeBuilder from '@axe-core/playwright'
 import { expect, test as base, type Locator, type Page } from '@playwright/test'
+import axe, { type AxeResults, type RunOptions } from 'axe-core'
 import type { Operator } from '../../operator/Operator'
 import { startOperator } from '../../operator/startOperator'
 
@@ -97,6 +97,15 @@ export async function openApp(page: Page, address = '/') {
   await expect(page.locator('#splash-container')).toHaveCount(0)
 }
 
+const AXE = `${axe.source}; axe.configure({ allowedOrigins: ['<unsafe_all_origins>'] })`
+const RULES: RunOptions = {
+  rules: {
+    'target-size': { enabled: true },
+    'meta-viewport': { enabled: false }, // the text follows the phone's size, not a pinch
+  },
+  resultTypes: ['violations'], // to describe what is good takes longer than the search
+}
+
 /** Fails on every finding of axe-core on the screen as it is shown now. */
 export async function expectAccessible(page: Page) {
   // What is still fading in has too little contrast; spinners never end.
@@ -108,14 +117,8 @@ export async function expectAccessible(page: Page) {
           playState !== 'running' || effect?.getComputedTiming().iterations === Infinity,
       ),
   )
-  const { violations } = await new AxeBuilder({ page })
-    .options({
-      rules: {
-        'target-size': { enabled: true },
-        'meta-viewport': { enabled: false }, // the text follows the phone's size, not a pinch
-      },
-    })
-    .analyze()
+  for (const frame of page.frames()) await frame.evaluate(AXE)
+  const { violations } = await page.evaluate<AxeResults>(`axe.run(${JSON.stringify(RULES)})`)
   const findings = violations.flatMap(({ id, nodes }) =>
     nodes
       // Each page in a frame has a main area of its own.

@@ -9,6 +9,8 @@ export const PLAYING_TIME = '2025-12-02T10:00:30'
 /** For `test.use`: a long road is much quicker when no step has to slide in first. */
 export const WITHOUT_MOTION = { contextOptions: { reducedMotion: 'reduce' } } as const
 
+const READING_MS = 1200
+
 /** For `operator.fail`, in the order in which a purchase asks. */
 export function purchaseCalls(gameFolder = '10emarbo') {
   const folder = `/serviziFE/jsonrest/${gameFolder}`
@@ -31,8 +33,25 @@ export const message = (page: Page) => page.getByRole('alertdialog')
 export const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true })
 
+const quickReaders = new WeakSet<Page>()
+
+/** For a test with many messages and purchases, before the app opens: their reading takes no time. */
+export async function readQuickly(page: Page) {
+  await page.clock.install()
+  quickReaders.add(page)
+}
+
+/** A button that charges, or takes a message away, lets the player read first. */
+export async function clickOnceRead(target: Locator) {
+  const page = target.page()
+  const isUnread = () =>
+    target.evaluate((element) => getComputedStyle(element).pointerEvents === 'none')
+  if (quickReaders.has(page) && (await isUnread())) await page.clock.fastForward(READING_MS)
+  await target.click()
+}
+
 /** Presses a button of the step in sight. */
-export const press = (page: Page, name: string | RegExp) => button(step(page), name).click()
+export const press = (page: Page, name: string | RegExp) => clickOnceRead(button(step(page), name))
 
 /** The header's arrow leads one step back, and from the numbers out of the game. */
 export const goBack = (page: Page) => button(page.locator('.main-header'), 'Indietro').click()
@@ -44,7 +63,7 @@ export const openTab = (page: Page, name: string) =>
 export async function answer(page: Page, text: string | RegExp, label = 'OK') {
   const box = message(page).filter({ hasText: text })
   await expect(message(page)).toContainText(text)
-  await button(box, label).click()
+  await clickOnceRead(button(box, label))
   await expect(box).toHaveCount(0)
 }
 
