@@ -1,9 +1,16 @@
 import { defineConfig } from '@playwright/test'
 
+/** These start a browser of their own. Otherwise they come last, and all wait for the evening. */
+const WITH_CAMERA = /(evening|verifyCamera)\.spec/
+
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results/browser',
   fullyParallel: true,
+  projects: [
+    { name: 'camera', testMatch: WITH_CAMERA },
+    { name: 'app', testIgnore: WITH_CAMERA },
+  ],
   workers: '100%', // a good part of each test is waiting
   forbidOnly: Boolean(process.env.CI),
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
