@@ -1,6 +1,6 @@
 import { defineConfig } from '@playwright/test'
 
-/** These start a browser of their own. Otherwise they come last, and all wait for the evening. */
+/** Their browser has options of its own. They would come last, with the longest test among them. */
 const WITH_CAMERA = /(evening|verifyCamera)\.spec/
 
 export default defineConfig({

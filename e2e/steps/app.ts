@@ -103,6 +103,7 @@ const RULES: RunOptions = {
     'target-size': { enabled: true },
     'meta-viewport': { enabled: false }, // the text follows the phone's size, not a pinch
   },
+  pingWaitTime: 0, // else a frame that answers late is left out without a word
   resultTypes: ['violations'], // to describe what is good takes longer than the search
 }
 
@@ -117,7 +118,9 @@ export async function expectAccessible(page: Page) {
           playState !== 'running' || effect?.getComputedTiming().iterations === Infinity,
       ),
   )
-  for (const frame of page.frames()) await frame.evaluate(AXE)
+  for (const frame of page.frames()) {
+    if (!(await frame.evaluate(() => 'axe' in window))) await frame.evaluate(AXE)
+  }
   const { violations } = await page.evaluate<AxeResults>(`axe.run(${JSON.stringify(RULES)})`)
   const findings = violations.flatMap(({ id, nodes }) =>
     nodes

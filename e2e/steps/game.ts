@@ -9,6 +9,7 @@ export const PLAYING_TIME = '2025-12-02T10:00:30'
 /** For `test.use`: a long road is much quicker when no step has to slide in first. */
 export const WITHOUT_MOTION = { contextOptions: { reducedMotion: 'reduce' } } as const
 
+/** As long as `vSettledTap` refuses taps. */
 const READING_MS = 1200
 
 /** For `operator.fail`, in the order in which a purchase asks. */
@@ -181,7 +182,7 @@ export function skipProcessing(page: Page, operator: Operator) {
 
 /** The question comes with the first result that a browser shows. */
 export function answerNotifications(page: Page, isWanted = false) {
-  return button(page, isWanted ? 'SI, ATTIVA NOTIFICHE' : 'NO, NON CONSENTIRE').click()
+  return clickOnceRead(button(page, isWanted ? 'SI, ATTIVA NOTIFICHE' : 'NO, NON CONSENTIRE'))
 }
 
 /** From the confirm step to the result. */
