@@ -118,9 +118,7 @@ export async function expectAccessible(page: Page) {
           playState !== 'running' || effect?.getComputedTiming().iterations === Infinity,
       ),
   )
-  for (const frame of page.frames()) {
-    if (!(await frame.evaluate(() => 'axe' in window))) await frame.evaluate(AXE)
-  }
+  for (const frame of page.frames()) await frame.evaluate(AXE)
   const { violations } = await page.evaluate<AxeResults>(`axe.run(${JSON.stringify(RULES)})`)
   const findings = violations.flatMap(({ id, nodes }) =>
     nodes
