@@ -109,16 +109,21 @@ const RULES: RunOptions = {
 
 /** Fails on every finding of axe-core on the screen as it is shown now. */
 export async function expectAccessible(page: Page) {
-  // What is still fading in has too little contrast; spinners never end.
-  await page.waitForFunction(() =>
-    document
-      .getAnimations()
-      .every(
-        ({ playState, effect }) =>
-          playState !== 'running' || effect?.getComputedTiming().iterations === Infinity,
-      ),
+  // A box that is about to fade in would be passed over, and one that does has too little contrast.
+  // Spinners never end.
+  await page.waitForFunction(
+    () =>
+      !document.querySelector('[class*="-enter-from"]') &&
+      document
+        .getAnimations()
+        .every(
+          ({ playState, effect }) =>
+            playState !== 'running' || effect?.getComputedTiming().iterations === Infinity,
+        ),
   )
-  for (const frame of page.frames()) await frame.evaluate(AXE)
+  for (const frame of page.frames()) {
+    if (!(await frame.evaluate(() => 'axe' in window))) await frame.evaluate(AXE)
+  }
   const { violations } = await page.evaluate<AxeResults>(`axe.run(${JSON.stringify(RULES)})`)
   const findings = violations.flatMap(({ id, nodes }) =>
     nodes
