@@ -60,7 +60,7 @@ installPackages()
 rmSync(results, { recursive: true, force: true })
 mkdirSync(results, { recursive: true })
 
-// The linter takes minutes on one core: the tests leave it one.
+// The linter takes minutes and uses one core: the tests need not wait for it.
 const checks = [
   check('Format', 'prettier', ['--check', '--log-level', 'warn', '.']),
   check('Types', 'vue-tsc', ['--noEmit']),
