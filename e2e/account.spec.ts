@@ -117,6 +117,28 @@ test('movements that do not come are not told as none, and lead on', async ({
   await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible()
 })
 
+test('a retailer without a captcha takes the one-time code, and tells when the session has ended', async ({
+  page,
+  operator,
+}) => {
+  await openApp(page)
+  await chooseRetailer(page, 'Lidorosa')
+  await logIn(page, 'otp')
+  await message(page).getByLabel('codice otp').fill('123456')
+  await message(page).getByRole('button', { name: 'Invia' }).click()
+  await expect(page.getByRole('heading', { name: 'otp' })).toBeVisible()
+
+  operator.accounts.endSessions()
+  for (const name of ['Aggiorna i saldi', 'Ricarica']) {
+    await page.getByRole('button', { name }).click()
+    await expect(message(page)).toContainText('Se la sessione è scaduta, accedi di nuovo')
+    await message(page)
+      .getByRole('button', { name: name === 'Ricarica' ? 'Accedi' : 'Chiudi' })
+      .click()
+  }
+  await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible()
+})
+
 test('every screen and sheet of the account is accessible', async ({ page }) => {
   test.slow() // each check takes a second or two
   const button = (name: string | RegExp) => page.getByRole('button', { name })

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import type { PlatformName } from './constants'
 import type { Reminder } from '@/services/account/reminderRecord'
 import { logInfo } from './Logger'
 
@@ -62,6 +63,8 @@ export interface ClientRecord {
   logged_alert: boolean
   loggedSCF_alert: boolean
   loggedKDV_alert: boolean
+  /** Where the account is not registered, since the player did not agree to it. */
+  unregisteredPlatforms: PlatformName[]
   defaultActive: boolean
   lastDefaultIdRetailer: string
   lastDefault_c_n: string
@@ -110,6 +113,7 @@ export const CLIENT = reactive<ClientRecord>({
   logged_alert: false,
   loggedSCF_alert: false,
   loggedKDV_alert: false,
+  unregisteredPlatforms: [],
   defaultActive: false,
   lastDefaultIdRetailer: '',
   lastDefault_c_n: '',

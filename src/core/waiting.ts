@@ -17,6 +17,7 @@ interface Hold {
 const holds = new Set<Hold>()
 let shown: ShownMessage | undefined
 let isShownByOthers = false
+let answeredAtMs = -Infinity
 
 /**
  * Shows a message without buttons until the last of its users has called the returned function; a
@@ -62,8 +63,14 @@ export function awaitsAnswer(): boolean {
   return shown?.awaitsAnswer ?? false
 }
 
+export function msSinceLastAnswer(): number {
+  return performance.now() - answeredAtMs
+}
+
 /** For the box alone, which tells each change. */
 export function noteShownMessage(now: ShownMessage | undefined): void {
+  const isAnswered = awaitsAnswer() && now?.message === shown?.message && !now?.awaitsAnswer
+  if (isAnswered) answeredAtMs = performance.now()
   shown = now
   isShownByOthers = now !== undefined && !isHeld(now.message)
   // Not at once: the pressed button may bring its message back with the next update.

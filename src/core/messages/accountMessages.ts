@@ -56,6 +56,24 @@ export const ACCOUNT_MESSAGES = {
     titolo: 'Attenzione',
     desc: "Il Rivenditore con cui hai effettuato l'accesso non è abilitato alla vendita di Nivarra.",
   },
+  GIOCO_NON_ATTIVO: {
+    cod: 240,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Il gioco non è attivo per questo conto. Puoi attivarlo al prossimo accesso.',
+  },
+  GIOCO_NON_DISPONIBILE: {
+    cod: 240,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Il gioco non è momentaneamente disponibile da App, riprova più tardi',
+  },
+  SESSIONE_RIFIUTATA: {
+    cod: 230,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'Servizio non disponibile. Se la sessione è scaduta, accedi di nuovo.',
+  },
   CONFERMA_REGISTRAZIONE_SCF: {
     cod: 246,
     type: 'alert',

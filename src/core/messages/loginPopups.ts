@@ -98,7 +98,7 @@ export const LOGIN_POPUPS = {
     blocking: {
       ...POPUP,
       titolo: 'Documento in scadenza',
-      desc: 'Attenzione! Ci risulta che il tuo documento di riconoscimento scadrà domani. Aggiorna il tuo documento per continuare a divertirti con noi e poter prelevare le tue vincite.',
+      desc: 'Attenzione! Ci risulta che la scadenza del tuo documento di riconoscimento è il giorno %@. Aggiorna il tuo documento per continuare a divertirti con noi e poter prelevare le tue vincite.',
       buttons: buttons('Aggiorna ora', 'Chiudi'),
     },
   },

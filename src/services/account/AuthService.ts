@@ -5,7 +5,7 @@ import { CLIENT, type Retailer } from '@/core/store'
 import { openExternal } from '@/services/navigation/openExternal'
 import { accountState, emptyFormSession, type FormSession, type LoginForm } from './accountState'
 import { getRetailers, onConfigurationReady } from './accountStart'
-import { getBill, getBills } from './balances'
+import { getBill, getBills, refreshBills } from './balances'
 import type { LoginPopupAnswer, PasswordPopupAnswer } from './loginPopups'
 import { checkChangePassword } from './platformSessions'
 import { forgetRetailer } from './rememberedRetailer'
@@ -43,6 +43,7 @@ export class AuthService {
   readonly logout = logoutAll
   readonly getBill = getBill
   readonly getBills = getBills
+  readonly refreshBills = refreshBills
   readonly openBrowser = openExternal
   readonly storageUtils = storageUtils
   readonly checkChangePassword = checkChangePassword

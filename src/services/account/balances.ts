@@ -2,10 +2,13 @@ import type { PlatformName } from '@/core/constants'
 import { postForm } from '@/core/http/post'
 import { textOf, type XmlRecord } from '@/core/http/readXml'
 import { isRecord } from '@/core/isRecord'
+import { showMessage } from '@/core/messageRequests'
+import { ZEVO_MESSAGES } from '@/core/messages'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { beginWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
 import { accountState } from './accountState'
+import { offerNewLogin } from './offerNewLogin'
 import { readEuros, sessionOf } from './platformSessions'
 import { serviceAddress, vendorIdOf } from './retailerRecord'
 
@@ -23,6 +26,8 @@ interface BalanceRequests {
 let requestCount = 0
 const requestsOf = new WeakMap<PlatformSession, BalanceRequests>()
 
+type BillOutcome = 'received' | 'refused' | 'unanswered'
+
 /**
  * Asks the retailer for the balance of one platform. A failure leaves the balance as it was, until
  * `getMissedBills`. What covers the app while it waits is left out for a caller whose screen goes on
@@ -31,10 +36,10 @@ const requestsOf = new WeakMap<PlatformSession, BalanceRequests>()
 export async function getBill(
   platform: PlatformName,
   { isCovered = true, retriesLeft = MOST_RETRIES } = {},
-): Promise<void> {
+): Promise<BillOutcome> {
   const retailer = CLIENT.currentRetailer
   const session = sessionOf(platform)
-  if (!retailer || !session) return
+  if (!retailer || !session) return 'unanswered'
 
   const request = ++requestCount
   const requests = requestsOf.get(session) ?? { last: 0, shown: 0, retriesLeft }
@@ -51,20 +56,36 @@ export async function getBill(
     const { code, description, balance } = readBalance(answer)
     if (code !== '1' || balance === undefined) {
       logStep('getBill', 'onGameBill KO', platform, code, description)
-    } else if (request > requests.shown) {
+      return 'refused'
+    }
+    if (request > requests.shown) {
       requests.shown = request
       session.saldoContoGioco = balance
     }
+    return 'received'
   } catch (error) {
     logFailure('getBill', error)
+    return 'unanswered'
   } finally {
     CLIENT.updatingBill = false
     endWaiting?.()
   }
 }
 
-export function getBills(): void {
-  for (const platform of accountState.login.loggedIn) void getBill(platform)
+export function getBills({ isCovered = true } = {}): void {
+  for (const platform of accountState.login.loggedIn) void getBill(platform, { isCovered })
+}
+
+/** For the player's own tap: a balance that has not come must not pass for the new one. */
+export async function refreshBills(
+  platforms: readonly PlatformName[] = accountState.login.loggedIn,
+): Promise<void> {
+  if (CLIENT.updatingBill) return
+  const outcomes = await Promise.all(platforms.map((platform) => getBill(platform)))
+  if (outcomes.includes('refused')) offerNewLogin()
+  else if (outcomes.includes('unanswered')) {
+    showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
+  }
 }
 
 /** Asks again for each balance that has not come: a play may have been paid since the one on screen. */

@@ -78,11 +78,11 @@ function setPlatformSessions(answer: CaptchaAnswer): void {
   const vendorId = CLIENT.currentRetailer ? vendorIdOf(CLIENT.currentRetailer) : ''
   const { codiceRisultato, descrizioneRisultato, idContoGioco, nickname } = answer
   const common = { codiceRisultato, descrizioneRisultato, idContoGioco, nickname }
-  for (const { platform, isLoggedIn, token, saldoContoGioco } of answer.platforms) {
+  for (const { platform, isLoggedIn, isRegistered, token, saldoContoGioco } of answer.platforms) {
     if (isLoggedIn) {
       openSession(platform, readSession({ ...common, token, saldoContoGioco }, vendorId))
     } else {
-      markRefused(platform)
+      markRefused(platform, { isRegistered })
     }
   }
 }

@@ -171,7 +171,7 @@ export function confirmTerms({ game, loginData }: LoginPopupAnswer): void {
 
 /** "Chiudi" of the registration popup: the other platforms have their turn. */
 export function noConfirmTerms({ game, loginData }: LoginPopupAnswer): void {
-  markRefused(game)
+  markRefused(game, { isRegistered: false })
   checkNext(loginData)
 }
 

@@ -1,21 +1,37 @@
 import type { PlatformName } from '@/core/constants'
 import { textOf } from '@/core/http/readXml'
+import { ZEVO_MESSAGES, type MessageEntry } from '@/core/messages'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { accountState } from './accountState'
 
 const FIELDS = {
-  ZEVO: { session: 'stateClient', alert: 'logged_alert' },
-  SCF: { session: 'stateClientSCF', alert: 'loggedSCF_alert' },
-  KDV: { session: 'stateClientKDV', alert: 'loggedKDV_alert' },
+  ZEVO: { session: 'stateClient', isLogged: 'logged', alert: 'logged_alert' },
+  SCF: { session: 'stateClientSCF', isLogged: 'loggedSCF', alert: 'loggedSCF_alert' },
+  KDV: { session: 'stateClientKDV', isLogged: 'loggedKDV', alert: 'loggedKDV_alert' },
+} as const
+
+const NOT_SOLD = {
+  ZEVO: ZEVO_MESSAGES.NON_LOGGATO_LOTTERIE,
+  SCF: ZEVO_MESSAGES.NON_LOGGATO_SCF,
+  KDV: ZEVO_MESSAGES.NON_LOGGATO_NIVARRA,
 } as const
 
 export function sessionOf(platform: PlatformName): PlatformSession | null {
   return CLIENT[FIELDS[platform].session]
 }
 
+export function isLoggedOn(platform: PlatformName): boolean {
+  return CLIENT[FIELDS[platform].isLogged]
+}
+
 /** The one that signs what concerns the whole account. */
 export function firstSession(): PlatformSession | null {
   return CLIENT.stateClient ?? CLIENT.stateClientSCF ?? CLIENT.stateClientKDV
+}
+
+/** Signs what the retailer wants to tell: its messages, promotions and reminders. */
+export function scratchTicketsFirst(): PlatformSession | null {
+  return CLIENT.stateClientSCF ?? firstSession()
 }
 
 /** Reads the session out of a login answer; further fields of the answer stay in it. */
@@ -57,12 +73,24 @@ export function openSession(platform: PlatformName, session: PlatformSession): v
 }
 
 /** The platform's login failed, or the player didn't want to be registered there. */
-export function markRefused(platform: PlatformName): void {
+export function markRefused(platform: PlatformName, { isRegistered = true } = {}): void {
   CLIENT[FIELDS[platform].alert] = true
+  if (!isRegistered) CLIENT.unregisteredPlatforms.push(platform)
+}
+
+export function wasRefused(platform: PlatformName): boolean {
+  return CLIENT[FIELDS[platform].alert]
 }
 
 export function clearRefusals(): void {
   for (const { alert } of Object.values(FIELDS)) CLIENT[alert] = false
+  CLIENT.unregisteredPlatforms = []
+}
+
+/** Why a player who is logged in elsewhere cannot play on this platform. */
+export function missingGameMessage(platform: PlatformName): MessageEntry {
+  if (CLIENT.unregisteredPlatforms.includes(platform)) return ZEVO_MESSAGES.GIOCO_NON_ATTIVO
+  return wasRefused(platform) ? ZEVO_MESSAGES.GIOCO_NON_DISPONIBILE : NOT_SOLD[platform]
 }
 
 /** What a stopped login or a failed logout left behind must not be validated for the next player. */

@@ -6,7 +6,7 @@ import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { whileWaiting } from '@/core/waiting'
 import { logFailure } from './accountLog'
-import { dropLeftOverSessions } from './platformSessions'
+import { dropLeftOverSessions, scratchTicketsFirst } from './platformSessions'
 import {
   asDay,
   type Reminder,
@@ -24,7 +24,7 @@ const { viewEmit_retailer_login_popup_change_data: ANSWERED } = PUBLIC_EVENTS_ZE
 export async function getReminders(): Promise<void> {
   try {
     const service = CLIENT.currentRetailer?.reminders
-    const session = CLIENT.stateClientSCF ?? CLIENT.stateClient
+    const session = scratchTicketsFirst()
     if (!isRecord(service) || !session) throw new TypeError('no session or no service to ask')
 
     const answer = await whileWaiting(() =>

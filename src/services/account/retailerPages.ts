@@ -10,6 +10,7 @@ import { parseUrlRivenditore } from '@/core/utils/texts'
 import { whileWaiting } from '@/core/waiting'
 import { openExternal } from '@/services/navigation/openExternal'
 import { logFailure, logStep } from './accountLog'
+import { offerNewLogin } from './offerNewLogin'
 import { dropLeftOverSessions } from './platformSessions'
 import { opensPagesOutside } from './retailerRecord'
 import { logoutAll, retailerValidate } from './sessionValidation'
@@ -44,12 +45,14 @@ export async function getOneShotToken({ idContoGioco, token }: PageSigner): Prom
   const address = textOf(CLIENT.currentRetailer?.oneShotToken_url)
   if (!address) throw new Error('NO support oneShotToken')
 
+  let isRefused = false
   try {
     const answer = await whileWaiting(() => postJson(address, { idContoGioco, token }))
     if (!isRecord(answer)) throw new TypeError('unreadable answer')
     const code = textOf(answer.codiceRisultato)
     logStep('getOneShotToken', 'OneShotToken data', code)
-    if (code !== '1') throw new Error(`refused with code ${code}`)
+    isRefused = code !== '1'
+    if (isRefused) throw new Error(`refused with code ${code}`)
     return {
       ...answer,
       idContoGioco: textOf(answer.idContoGioco) || idContoGioco,
@@ -58,7 +61,8 @@ export async function getOneShotToken({ idContoGioco, token }: PageSigner): Prom
   } catch (error) {
     logFailure('getOneShotToken', error)
     dropLeftOverSessions() // a login that waited for the page ends here
-    showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
+    if (isRefused && CLIENT.endLogIn) offerNewLogin()
+    else showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })
     return new Promise(() => {})
   }
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { effectScope, nextTick } from 'vue'
 import { appState } from '@/appState'
 import { subscribe } from '@/core/events/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
@@ -13,7 +13,7 @@ import { platform } from '@/platform'
 import { expectConsole } from '@/testing/expectConsole'
 import { accountState, newLogin } from './accountState'
 import { onConfigurationReady } from './accountStart'
-import { getBill } from './balances'
+import { getBill, refreshBills } from './balances'
 import { openSession } from './platformSessions'
 import { rememberRetailer } from './rememberedRetailer'
 import { getReminders } from './reminders'
@@ -316,6 +316,39 @@ describe('balance', () => {
       balance,
     )
     expect([CLIENT.updatingBill, account.shown()]).toEqual([false, undefined])
+  })
+})
+
+describe('a session that the retailer no longer accepts', () => {
+  const REFUSED = '<rivenditore><codiceRisultato>-4</codiceRisultato></rivenditore>'
+
+  it.each([
+    ['refused', REFUSED, ZEVO_MESSAGES.SESSIONE_RIFIUTATA],
+    ['unanswered', 500, ZEVO_MESSAGES.ERRORE_GENERICO],
+  ])('is told when the player asks for a balance that is %s', async (_, balance, message) => {
+    start({ balance })
+    if (balance === 500) expectConsole('warn', /getBill/)
+    CLIENT.currentRetailer = RETAILER
+    openSession('ZEVO', { ...SESSION })
+    appState.visibilityState = false
+    await nextTick()
+    appState.visibilityState = true // the app asks by itself, without a word
+    await settle()
+    expect([account.paths(), account.shown()]).toEqual([['balance'], undefined])
+
+    await refreshBills()
+    expect(account.shown()).toEqual(message)
+  })
+
+  it.each([true, false])('is told in place of a page of the account: %s', async (endLogIn) => {
+    start({ once: { codiceRisultato: '-4' } })
+    expectConsole('warn', /getOneShotToken/)
+    CLIENT.currentRetailer = { ...RETAILER, oneShotToken_url: 'https://host/once' }
+    Object.assign(CLIENT, { endLogIn })
+    void getOneShotToken(SESSION)
+    await settle()
+    const { ERRORE_GENERICO, SESSIONE_RIFIUTATA } = ZEVO_MESSAGES
+    expect(account.shown()).toEqual(endLogIn ? SESSIONE_RIFIUTATA : ERRORE_GENERICO)
   })
 })
 

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { CLIENT } from '@/core/store'
-import { getMissedBills } from './balances'
+import { getBills, getMissedBills } from './balances'
 import { updateReferer } from './clientReferer'
 import { repeatGuestValidation } from './sessionValidation'
 
@@ -16,4 +16,9 @@ export function startSessionUpkeep(): void {
   // The network can be back without a word from the browser; the server's next answer tells it, too.
   watch(() => appState.timeStampServer, getMissedBills)
   window.addEventListener('online', getMissedBills)
+  // The player may come back from the retailer's page for paying in.
+  watch(
+    () => appState.visibilityState,
+    (isVisible) => isVisible && getBills({ isCovered: false }),
+  )
 }

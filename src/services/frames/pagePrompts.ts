@@ -1,39 +1,42 @@
+import { appState } from '@/appState'
 import { showMessage, type MessageRequest } from '@/core/messageRequests'
 import { ZEVO_MESSAGES, type MessageButton, type MessageEntry } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import type { PlatformName } from '@/core/constants'
 import { CLIENT, isLoggedAnywhere } from '@/core/store'
-import { awaitsAnswer } from '@/core/waiting'
+import { offerNewLogin } from '@/services/account/offerNewLogin'
+import { isLoggedOn, missingGameMessage } from '@/services/account/platformSessions'
+import { awaitsAnswer, msSinceLastAnswer } from '@/core/waiting'
 
 const { viewEmit_Download_App, viewEmit_No_Logged } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
 const { AGGIORNA_APP } = ZEVO_MESSAGES.SCF
-const { NON_LOGGATO, NON_LOGGATO_NIVARRA, NON_LOGGATO_SCF } = ZEVO_MESSAGES
 
 const CLOSE: MessageButton = { properties: 'CHIUDI', action: 'CLOSE' }
-const LOG_IN: MessageButton = { properties: 'OK', action: viewEmit_No_Logged }
+const CLOSE_OR_LOG_IN = [CLOSE, { properties: 'OK', action: viewEmit_No_Logged }] as const
+
+/** In which the player can leave a page that goes on asking. */
+const PAUSE_AFTER_ANSWER_MS = 3000
 
 /** A page can repeat itself faster than the box is drawn: what the player reads stays. */
-export function prompt(message: MessageEntry, buttons: MessageRequest['buttons'] = true): void {
+function prompt(message: MessageEntry, buttons: MessageRequest['buttons']): void {
   if (!awaitsAnswer()) showMessage(message, { buttons })
 }
 
-/** For the online scratch games. Who is logged in elsewhere has a retailer that doesn't sell them. */
-export function promptScratchLogin(): void {
-  promptLogin(CLIENT.logged || CLIENT.loggedSCF, NON_LOGGATO_SCF)
+/** A page asks for a player. Who is logged in where it plays has a session that it refuses. */
+export function promptLogin(
+  platform: PlatformName,
+  /** For a player whose account doesn't reach this platform. */
+  buttonsElsewhere: MessageRequest['buttons'] = true,
+): void {
+  if (appState.isLoginOpen || msSinceLastAnswer() < PAUSE_AFTER_ANSWER_MS) return
+  if (!isLoggedAnywhere(CLIENT)) prompt(ZEVO_MESSAGES.NON_LOGGATO, CLOSE_OR_LOG_IN)
+  else if (!isLoggedOn(platform)) prompt(missingGameMessage(platform), buttonsElsewhere)
+  else if (!awaitsAnswer()) offerNewLogin()
 }
 
-/** For the national lottery. */
-export function promptLotteryLogin(): void {
-  promptLogin(isLoggedAnywhere(CLIENT), NON_LOGGATO_NIVARRA)
-}
-
-function promptLogin(isLogged: boolean, notSold: MessageEntry): void {
-  if (isLogged) prompt(notSold)
-  else prompt(NON_LOGGATO, [CLOSE, LOG_IN])
-}
-
-/** For the tickets of the shops, whoever is logged in. */
+/** For the tickets of the shops: another account may sell them online. */
 export function promptTicketLogin(): void {
-  prompt(NON_LOGGATO_SCF, [CLOSE, LOG_IN])
+  promptLogin('SCF', CLOSE_OR_LOG_IN)
 }
 
 /** A scratch game needs a newer app. */

@@ -10,7 +10,7 @@ export async function refreshBalance(platform: FramedPlatform): Promise<void> {
   if (asked.has(platform)) return void asked.set(platform, true)
   do {
     asked.set(platform, false)
-    await service('AuthService').getBill(platform)
+    await service('AuthService').getBill(platform, { isCovered: false })
   } while (asked.get(platform))
   asked.delete(platform)
 }

@@ -4,11 +4,10 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { isRecord } from '@/core/isRecord'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/events/viewBus'
 import { gameLoginData, gameStartData } from './gameStartData'
-import { prompt } from './pagePrompts'
+import { promptLogin } from './pagePrompts'
 import { isFromFrame, postToFrame } from './windowMessages'
 
 const FROM_PAGE = 'IFRAME_WRAPPER:APPtoWRAPPER:'
@@ -53,7 +52,7 @@ export function useGameFrame(
         if (mayKnowPlayer()) postToGame('init', gameStartData())
         return
       case `${FROM_PAGE}getLoginData`:
-        return askForLogin()
+        return promptLogin('ZEVO')
       case `${FROM_PAGE}statusAudio`:
         statusAudioSend = false
         return BUS.emit('SET-AUDIO', values.state ? 'on' : 'off')
@@ -83,12 +82,6 @@ export function useGameFrame(
     /** The player leaves. A frame that goes in the same turn no longer hears it. */
     sayExit: () => postToGame('EXIT'),
   }
-}
-
-function askForLogin() {
-  if (CLIENT.logged || CLIENT.loggedSCF) return prompt(ZEVO_MESSAGES.NON_LOGGATO_LOTTERIE)
-  const action = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW.viewEmit_No_Logged
-  prompt(ZEVO_MESSAGES.NON_LOGGATO, [{ properties: 'OK', action }])
 }
 
 function track({ trackingType, trackingData, extraData }: Record<string, unknown>) {

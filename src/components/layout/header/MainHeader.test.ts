@@ -166,8 +166,8 @@ it('follows Varur Ezaz at once while 10eMarbo shows', async () => {
 })
 
 it('shows the balance of the account that the section plays with', async () => {
-  const getBill = vi.fn()
-  stubService('AuthService', { getBill })
+  const refreshBills = vi.fn()
+  stubService('AuthService', { refreshBills })
   const session = (saldoContoGioco: number) => ({ saldoContoGioco }) as PlatformSession
   Object.assign(CLIENT, {
     logged: true,
@@ -188,16 +188,17 @@ it('shows the balance of the account that the section plays with', async () => {
     vetrinaSF: 'SALDO 1.234,00 €',
     vetrinaNivarra: 'SALDO 0,10 €',
   })
-  expect(getBill.mock.calls.flat()).toEqual(['ZEVO', 'SCF', 'KDV'])
+  expect(refreshBills.mock.calls.flat(2)).toEqual(['ZEVO', 'SCF', 'KDV'])
 
   await enter('vetrinaNivarra')
-  for (const change of [
-    { updatingBill: true },
-    { updatingBill: false, logged: false, loggedKDV: true },
-  ]) {
+  for (const [change, isShown] of [
+    [{ updatingBill: true }, false],
+    [{ updatingBill: false, logged: false, loggedKDV: true }, true],
+    [{ loggedKDV: false }, false],
+  ] as const) {
     Object.assign(CLIENT, change)
     await nextTick()
-    expect(header.find('.balance').exists()).toBe(false)
+    expect(header.find('.balance').exists()).toBe(isShown)
   }
 })
 

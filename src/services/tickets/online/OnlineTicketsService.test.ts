@@ -197,6 +197,18 @@ describe('notifications', () => {
     })
   })
 
+  it('that the phone forbids are not promised, and its settings can be opened', async () => {
+    vi.spyOn(platform.push, 'isPermitted').mockResolvedValue(false)
+    const open = vi.spyOn(platform.push, 'openNotificationSettings').mockResolvedValue()
+    const service = await start()
+    vi.spyOn(platform, 'onDevice', 'get').mockReturnValue(true)
+    void service.checkPushNotificationPopup()
+    await press('yes')
+    await press('settings')
+    await settle()
+    expect(open).toHaveBeenCalledOnce()
+  })
+
   it('are sent for the slip that was filed before the answer', async () => {
     const service = await start()
     void service.checkPushNotificationPopup(await service.saveOnlineDetail(slip('A')))

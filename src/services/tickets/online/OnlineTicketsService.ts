@@ -16,6 +16,7 @@ import {
 } from '../ticketRecords'
 import { TicketsService } from '../TicketsService'
 import { askAboutNotifications } from './askAboutNotifications'
+import { tellForbiddenNotifications } from './tellForbiddenNotifications'
 import {
   accountOf,
   awaitedDraw,
@@ -162,6 +163,7 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
 
     this.model.pushNotification = { showPopup: true, status: isWanted }
     void this.save()
+    if (isWanted) void tellForbiddenNotifications()
     BUS.emit('APP-TRACKING', 'ARCHIVIO_GIOCATE_ONLINE:PUSH_NOTIFICATION', {
       userChoose: isWanted ? 'attiva-notifiche' : 'non-attivare-notifiche',
     })
@@ -172,16 +174,24 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
   async changeOnlineTicketsNotifications(): Promise<void> {
     await this.loaded
     this.model.pushNotification = { showPopup: true, status: !this.model.pushNotification.status }
+    if (this.model.pushNotification.status) void tellForbiddenNotifications()
     await this.save()
   }
 
-  /** Fetches the account's slips from the server, once. It never rejects: a failure is tried again. */
-  async checkAndBackupRestore(contoGioco: string, idRivenditore: string): Promise<void> {
+  /**
+   * Fetches the account's slips from the server, once. It never rejects, but answers what kept them
+   * from coming: a failure is tried again.
+   */
+  async checkAndBackupRestore(
+    contoGioco: string,
+    idRivenditore: string,
+  ): Promise<'refused' | 'failed' | undefined> {
     await this.loaded
     const account = accountOf({ contoGioco, idRivenditore })
-    if (!this.settings.globalOnlineBackupStatus) return
+    if (!this.settings.globalOnlineBackupStatus) return undefined
     if (holdsAccount(this.model.restoreBackups, account)) {
-      return this.log('[checkAndBackupRestore] [already restored]')
+      this.log('[checkAndBackupRestore] [already restored]')
+      return undefined
     }
 
     const loading = findService('LoadingService')
@@ -190,9 +200,12 @@ export class OnlineTicketsService extends TicketsService<OnlineTicket> {
       const query = new URLSearchParams({ contoGioco, idRivenditore })
       const address = `${ZEVO_SERVICES.ONLINE_TICKETS.BACKUP_RESTORE}?${query.toString()}`
       const { esito, scontrini } = recordOf(await this.ask(address))
-      if (esito === 'OK') await this.restore(account, listOf(scontrini ?? []))
+      if (esito !== 'OK') return 'refused'
+      await this.restore(account, listOf(scontrini ?? []))
+      return undefined
     } catch (error) {
       this.log('[checkAndBackupRestore]', String(error))
+      return 'failed'
     } finally {
       loading?.Loading(false)
     }

@@ -57,7 +57,7 @@ it('shows a balance or a warning for each platform of the player', async () => {
   expect(rows()).toEqual(['Giochi Marbo...', 'Scalfito...'])
 })
 
-it('shows the national lottery only in its season, which can begin at any time', async () => {
+it('shows money of the national lottery at any time, a failed login there only in its season', async () => {
   const monthRange = [{ start: '2024-09-01T00:00', end: '2025-01-06T20:00', val: 'FASE1' }]
   appState.remoteConfig = {
     HOME_CONFIGURATIONS_CMS: { globalConfigurations: { nivarraVisibility: { monthRange } } },
@@ -65,13 +65,17 @@ it('shows the national lottery only in its season, which can begin at any time',
   appState.timeStampServer = toDateTime('2024-08-31T23:59')
   Object.assign(CLIENT, { loggedKDV: true, stateClientKDV: lottery })
   view = mount(HeaderSummary, { global })
-  expect(rows()).toEqual([])
+  expect(rows()).toEqual(['Nivarra0,00 €'])
+  await view.find('[aria-label=Messaggi]').trigger('click')
+  expect(openRetailerPage).toHaveBeenCalledExactlyOnceWith('https://r/m', lottery)
+
+  Object.assign(CLIENT, { loggedSCF: true, stateClientSCF: scratch })
+  Object.assign(CLIENT, { loggedKDV: false, loggedKDV_alert: true })
+  await flushPromises()
+  expect(rows()).toEqual(['Scalfito1.000,00 €'])
   appState.timeStampServer = toDateTime('2024-09-01T00:01')
   await flushPromises()
-  expect(rows()).toEqual(['Nivarra0,00 €'])
-
-  await view.find('[aria-label=Messaggi]').trigger('click')
-  expect(openRetailerPage).not.toHaveBeenCalled()
+  expect(rows()).toEqual(['Scalfito1.000,00 €', 'Nivarra'])
 })
 
 it('signs each page with the session that it belongs to, and reports only what has opened', async () => {

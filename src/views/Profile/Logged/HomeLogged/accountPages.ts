@@ -2,11 +2,6 @@ import { textOf } from '@/core/http/readXml'
 import { service } from '@/core/instanceServices'
 import { CLIENT, type PlatformSession } from '@/core/store'
 
-/** Signs what concerns the account as a whole: its messages, promotions and reminders. */
-export function scratchTicketsFirst(): PlatformSession | null {
-  return CLIENT.stateClientSCF ?? CLIENT.stateClient
-}
-
 /** Signs what the player does with the account. */
 export function numbersGamesFirst(): PlatformSession | null {
   if (CLIENT.logged) return CLIENT.stateClient

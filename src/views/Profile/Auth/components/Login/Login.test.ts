@@ -69,7 +69,7 @@ it('logs in once, however often the player presses, and lets them try again', as
   auth.login.mockImplementation(() => BUS.emit('IN_PROGRESS', true))
   await submit()
   await submit()
-  expect(auth.login.mock.calls).toEqual([[USER]])
+  expect(auth.login.mock.calls).toEqual([[{ ...USER, otp: null }]])
 
   BUS.emit('IN_PROGRESS', false)
   await submit('anna')
@@ -128,6 +128,15 @@ it.each([
   await submit()
   expect(auth.login.mock.lastCall?.[0].otp ?? null).toBeNull()
   expect(auth.login).toHaveBeenCalledTimes(3)
+  view.unmount()
+})
+
+it('hands the one-time code to a retailer without a captcha, too', async () => {
+  const { view, submit } = await openLogin({ ...RETAILER, gra: '' })
+  await submit()
+  BUS.emit(CLIENT_VIEW.viewEmit_Client_SendOTP, '123')
+  await flushPromises()
+  expect(auth.login.mock.calls.map(([form]) => form.otp)).toEqual([null, '123'])
   view.unmount()
 })
 
@@ -200,7 +209,7 @@ it('offers the stored accounts, and asks for a password only where it needs one'
   expect(view.find('[name=password]').exists()).toBe(false)
   await view.get('form').trigger('submit')
   await flushPromises()
-  expect(auth.login).toHaveBeenLastCalledWith({ ...USER, password: 'stored' })
+  expect(auth.login).toHaveBeenLastCalledWith({ ...USER, otp: null, password: 'stored' })
   BUS.emit(CLIENT_VIEW.viewEmit_ClientConfirm_registration_Platforms)
   await flushPromises()
   expect(auth.login.mock.calls[1]).toEqual(auth.login.mock.calls[0])

@@ -7,6 +7,7 @@ import { BUS, useBus } from '@/core/events/viewBus'
 import type { FormSession, LoginForm } from '@/services/account/AuthService'
 import { biometricAuthService } from '@/services/account/BiometricAuthService'
 import { BIOMETRIC_AUTH_CONSTANTS } from '@/services/account/biometricConstants'
+import { hasStoredRetailer } from '@/services/account/rememberedRetailer'
 import { captchaKeyOf, solveCaptcha } from './captchaPage'
 // Not on the first press: some web views don't ask again for a file that they once missed.
 import '@/services/account/loginSteps'
@@ -73,6 +74,7 @@ export function useLoginSubmit(state: LoginViewState) {
       if (kind && isServing) {
         userData.password = await readPassword()
         if (!userData.password) return
+        userData.remember = hasStoredRetailer() // the form has no box for it
       }
       if (isServing) biometric.setTempUserData(userData, retailer)
 
@@ -101,7 +103,7 @@ export function useLoginSubmit(state: LoginViewState) {
   async function loginSubmit(retailer: Retailer, userData: LoginForm) {
     const key = captchaKeyOf(retailer)
     const token = key ? await solveCaptcha(key, state.remoteConfig()) : undefined
-    const answer = token === undefined ? {} : { token, otp: codeOTP.value }
+    const answer = key && token === undefined ? {} : { token, otp: codeOTP.value }
     const auth = service('AuthService')
     // The other view may have chosen another one since, and the password is not meant for that.
     if (CLIENT.currentRetailer?.codice !== retailer.codice) auth.onRetailerSelect(retailer)

@@ -165,9 +165,15 @@ it.each<[string, object | number, boolean, string[]]>([
 ])('a cancellation that is %s', async (_, answer, isCancelled, failures) => {
   const pending = { transactionType: 'PRELIEVO', state: 'In attesa' }
   const account = await openDetail(pending, { '/cancel': answer })
+  const getBills = vi.fn()
+  stubService('AuthService', { getBills })
   await view.find('.sheet .btn').trigger('click')
   await flushPromises()
-  expect(account.sent.at(-1)?.url).toBe('https://host/cancel')
+  const before = ['list', 'detail', 'cancel']
+  const paths = account.paths().map((path) => path.split('?')[0])
+  expect(paths).toEqual(isCancelled ? [...before, 'list'] : before)
+  expect(getBills).toHaveBeenCalledTimes(isCancelled ? 1 : 0)
+  expect(view.find('.sheet').text()).toContain(isCancelled ? 'Annullato' : 'In attesa')
   expect(view.find('.sheet .btn').attributes('disabled') !== undefined).toBe(isCancelled)
   expect(account.failures).toEqual(failures)
   expect(account.loading.isLoading()).toBe(false)
