@@ -52,6 +52,26 @@ it('leads from a screen to the one before, past the sections that were left by a
   expect(go.mock.calls).toEqual([[-1], [-3]])
 })
 
+it('keeps the screen while the browser’s step is for what lies in front of it', () => {
+  const go = vi.spyOn(history, 'go').mockReturnValue()
+  const { routerHistory } = sections
+  let isCovered = true
+  sections.refuseStepsWhile(() => isCovered)
+  routerHistory.push('/store')
+  const shown = history.state as object
+  pop('#/home', { position: 0 })
+  expect(go.mock.calls).toEqual([[1]])
+  pop('#/store', shown)
+  expect([routerHistory.location, routeChanged.mock.calls]).toEqual(['/store', []])
+
+  routerHistory.go(-1) // the app's own
+  pop('#/home', { position: 0 })
+  expect(routeChanged).toHaveBeenCalledOnce()
+  isCovered = false
+  pop('#/store', shown)
+  expect(routeChanged).toHaveBeenCalledTimes(2)
+})
+
 it('tells the router how far a pop has gone, and counts a typed address as a new entry', () => {
   sections.routerHistory.push('/store', { card: 'in memory' })
   sections.routerHistory.push('/newsinfo')

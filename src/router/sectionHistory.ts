@@ -40,8 +40,11 @@ export function createSectionHistory() {
   let arrival: ReturnType<typeof setTimeout> | undefined
   let handedOver: NonNullable<RouterHistory['state']> = {}
   let isTakingBack = false
+  /** The app itself goes to another screen, not the player by the browser. */
+  let isOwnStep = false
   const listeners = new Set<Listener>()
   const stepBackListeners = new Set<() => void>()
+  let refusesStep = () => false
 
   function write(address: string, newPosition: number, isNew: boolean, state?: SectionName) {
     position = newPosition
@@ -81,6 +84,9 @@ export function createSectionHistory() {
     below = entry.below
     if (entry.position === undefined) history.replaceState({ position }, '')
     if (isOurStep && position !== place) return goToPlace()
+    const isPlayersStep = !isOwnStep && !isTakingBack && entry.position !== undefined
+    isOwnStep = false
+    if (isPlayersStep && routeAddress() !== left.address && refusesStep()) return goToPlace()
     shownAddress = routeAddress()
 
     if (shownAddress === left.address && !isTakingBack) return followSections(left.routePosition)
@@ -135,6 +141,7 @@ export function createSectionHistory() {
     go(delta, triggerListeners = true) {
       if (delta === 0) return // The platform would reload the page.
       isTakingBack = !triggerListeners
+      isOwnStep = true
       const isWayBack = triggerListeners && delta < 0
       history.go(isWayBack ? delta - (position - routePosition) : delta)
     },
@@ -161,6 +168,11 @@ export function createSectionHistory() {
     onStepBack(listener: () => void): () => void {
       stepBackListeners.add(listener)
       return () => stepBackListeners.delete(listener)
+    },
+
+    /** Asked before the browser's buttons lead to another screen. */
+    refuseStepsWhile(refuses: () => boolean): void {
+      refusesStep = refuses
     },
 
     /** From a section to the one below it. */

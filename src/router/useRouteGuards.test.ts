@@ -51,13 +51,8 @@ describe('guarded routes', () => {
     await flushPromises()
     expect(router.currentRoute.value.name).toBe('auth')
 
-    const pressBack = async () => {
-      router.back()
-      await flushPromises()
-      return router.currentRoute.value.name
-    }
-    expect(await pressBack()).toBe('auth')
-    expect(await pressBack()).toBe('home')
+    router.back() // past the other screen of the account, which would be the same login again
+    await vi.waitFor(() => expect(router.currentRoute.value.name).toBe('home'))
     view.unmount()
   })
 })

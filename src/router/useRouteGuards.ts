@@ -1,5 +1,5 @@
 import { onScopeDispose, watch } from 'vue'
-import { useRouter, type RouteLocationNormalized } from 'vue-router'
+import { useRouter, type RouteLocationNormalized, type Router } from 'vue-router'
 import { CLIENT } from '@/core/store'
 import { navigate, toRoute } from '@/services/navigation/navigate'
 import type { GuardContext, Verdict } from './guards'
@@ -11,6 +11,14 @@ async function judge(
 ): Promise<Verdict> {
   const Guard = route.matched.at(-1)?.meta.guard
   return Guard ? new Guard({ ...context, auth: CLIENT }).check() : { status: true }
+}
+
+/** Where a step back would end at the screen that the player has just left, it goes on. */
+function skipSameScreen(router: Router): void {
+  const stopListening = router.afterEach((to, from) => {
+    stopListening()
+    if (to.path === from.path) router.back()
+  })
 }
 
 /** Runs the guards of the routes while the frame that holds them lives. */
@@ -35,7 +43,10 @@ export function useRouteGuards({ checkAgainOn }: { checkAgainOn?: () => unknown 
     // The back button has already gone there. Its entry is written over, or the next press would
     // meet the same refusal, and so on for ever.
     const isGoingBack = router.options.history.location === to.fullPath
-    if (isGoingBack) return toRoute(verdict.name, { replace: true })
+    if (isGoingBack) {
+      skipSameScreen(router)
+      return toRoute(verdict.name, { replace: true })
+    }
     return verdict.name !== current.name && toRoute(verdict.name)
   })
   onScopeDispose(removeHook)

@@ -33,6 +33,7 @@ export function mountInShell(game: Component) {
     replaceSection: ignore,
     goBack: go,
     goToRoute: go,
+    refuseStepsWhile: ignore,
     onStepBack: () => ignore,
   }
   onTestFinished(new HistoryNavigation(router, entries).start())

@@ -8,6 +8,7 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { splitSection, type SectionName, type SectionRequest } from '@/core/sections'
 import { BUS } from '@/core/events/viewBus'
 import { router } from '@/router'
+import { CARD_SESSION_KEYS } from '@/services/cart/savedCard'
 import { useStackLayer } from './useStackLayer'
 
 vi.mock('@/router/screens')
@@ -117,9 +118,13 @@ describe('opening modules', () => {
     expect(heard).toEqual(['+ marbo', '+ marbo'])
   })
 
-  it('does not select a module that arrives after the player has gone', async () => {
+  it('does not select a module that arrives after the player has gone, nor keep its card', async () => {
+    const { replay } = CARD_SESSION_KEYS.CINQUEEMARBO
+    sessionStorage.setItem(replay, 'card')
     go('cinqueEmarbo', 'home', true)
+    expect(sessionStorage.getItem(replay)).toBe('card')
     go('home')
+    expect(sessionStorage.getItem(replay)).toBeNull()
     arrive()
     await vi.advanceTimersByTimeAsync(1000)
     expect(layer.entries[2]).toMatchObject({ loaded: true, active: false })

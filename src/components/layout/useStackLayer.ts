@@ -27,6 +27,7 @@ import {
 } from '@/core/sections'
 import { BUS, useBus } from '@/core/events/viewBus'
 import { sectionHistory } from '@/router'
+import { dropWaitingPlays } from '@/services/games/root/dropWaitingPlays'
 import { isRouteName, navigate, pathOf, toRoute } from '@/services/navigation/navigate'
 
 declare module '@/core/events/viewBus' {
@@ -104,6 +105,8 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
 
   /** Counts the announced sections: what was begun for an earlier one comes too late. */
   let latest = 0
+  /** While a module's code is on its way, and still wanted. */
+  let isLoading = false
   const timers = new Set<ReturnType<typeof setTimeout>>()
   function later(task: () => void, delayMs: number) {
     const timer = setTimeout(() => {
@@ -155,6 +158,12 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     BUS.emit('EXIT-CURRENT-SELECTED', section)
   }
 
+  function stopLoading() {
+    latest += 1
+    if (isLoading) dropWaitingPlays()
+    isLoading = false
+  }
+
   function leaveLayer(section: SectionName, isShownScreen: boolean) {
     exit(state.currentContainerName)
     showLayer(LAYERS.MAIN)
@@ -168,7 +177,7 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
   }
 
   function reset() {
-    latest += 1
+    stopLoading()
     state.currentContainerSelected = null
     state.extraData = null
     deactivate(() => true)
@@ -191,7 +200,8 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     if (!entry) return
 
     const request = latest
-    if (!entry.loaded) {
+    isLoading = !entry.loaded
+    if (isLoading) {
       state.currentContainerSelected = null
       return void loadComp(entry.name)
     }
@@ -226,7 +236,9 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     }
     later(() => {
       markLoaded(name)
-      if (request === latest) changeSelected(name)
+      if (request !== latest) return
+      isLoading = false
+      changeSelected(name)
     }, SELECT_DELAY_MS)
   }
 
@@ -259,7 +271,7 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     router.afterEach((to, _from, failure) => {
       const leadsBack = to.query.layerFrom === LAYERS.STACK
       if (failure || leadsBack || appState.routingLayer !== LAYERS.MAIN) return
-      latest += 1 // what is still loading would open under the screen
+      stopLoading() // it would open under the screen
       if (isFramed(state.currentContainerSelected)) takeDown()
     }),
   )

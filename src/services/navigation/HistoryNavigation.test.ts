@@ -18,6 +18,7 @@ const createEntries = () => ({
   replaceSection: vi.fn<(section: string) => void>(),
   goBack: vi.fn<() => void>(),
   goToRoute: vi.fn<() => void>(),
+  refuseStepsWhile: () => {},
   onStepBack(listener: () => void) {
     pressBrowserBack = listener
     return () => {}

@@ -85,7 +85,7 @@ export class HistoryNavigation {
     private readonly router: Router,
     private readonly entries: Pick<
       SectionHistory,
-      'pushSection' | 'replaceSection' | 'goBack' | 'goToRoute' | 'onStepBack'
+      'pushSection' | 'replaceSection' | 'goBack' | 'goToRoute' | 'onStepBack' | 'refuseStepsWhile'
     >,
   ) {}
 
@@ -106,6 +106,8 @@ export class HistoryNavigation {
       useBus('POPUP-VISIBLE', (isVisible) => (this.isPopupVisible = isVisible))
 
       onScopeDispose(this.entries.onStepBack(() => this.browserBackButton()))
+      // Over a routed screen such a step is for what lies in front of it; a message waits for its answer.
+      this.entries.refuseStepsWhile(() => isQuestionOpen() || closeTopBox())
       this.followRoutes()
       onScopeDispose(platform.backButton.onPress(() => this.deviceBackButton()))
       if (ZEVO_CONFIGURATIONS.local) this.followArrowKey()
