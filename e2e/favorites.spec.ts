@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
 import { SAMPLE_CARDS } from '../operator/bookings/sampleCards'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { camera, typeCode } from './steps/camera'
+import { openTab } from './steps/game'
 
 const FAVORITES = '/#/store/favorite'
 const DEVELOPMENT = '/serviziFE/jsonrest/daily/getSviluppoSistemaIntegrale.json'
@@ -112,6 +114,30 @@ test.describe('the combinations of a system', () => {
     await expect(list).toBeHidden()
     await expect(tabBar(page)).toBeVisible()
   })
+})
+
+test('a play that was kept when its receipt was checked is known in the archive, at one price', async ({
+  page,
+}) => {
+  await openApp(page)
+  for (const [receipt, paid, row] of [
+    ['10E-ATTESA', '3,00 €', /^10eMarbo .* 3 €/],
+    ['DORA-SISTEMA', '6,00 €', /^Dorabella .* 6 €/i],
+  ] as const) {
+    await openTab(page, 'Verifica vincite')
+    await typeCode(camera(page), `BRIVANA-${receipt}`)
+    await expect(page.getByRole('heading', { name: `Hai giocato ${paid}` })).toBeVisible()
+    await button(page, 'Aggiungi alle preferite').click()
+    await button(page, 'Salva lo scontrino in app').click()
+    await expect(page.getByText('Scontrino salvato in Archivio Giocate')).toBeVisible()
+
+    await page.goto('/#/store/myArchive')
+    await button(page, row).click()
+    await button(page, 'Rimuovi dalle preferite').click()
+    await expect(button(page, 'Aggiungi alle preferite')).toBeVisible()
+    await page.goto(FAVORITES)
+    await expect(page.getByText('Nessuna giocata preferita')).toBeVisible()
+  }
 })
 
 test('follows the operator’s layout, with the banners that it switches on', async ({

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { PaperReceipts } from '../operator/tickets/PaperReceipts'
 import { newOutcomesBadge } from './steps/account'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
 import { camera, typeCode } from './steps/camera'
@@ -91,6 +92,26 @@ test('each receipt that cannot be saved says why, and the camera opens again', a
   await button(scanner(page), 'Chiudi').click()
   await expect(page.getByRole('heading', { name: 'Giocate', exact: true })).toBeVisible()
   await expect(scanner(page)).toHaveCount(0)
+})
+
+test('a receipt whose draw is over leads to its outcome, or says that there is none yet', async ({
+  page,
+  operator,
+}) => {
+  await openApp(page)
+  await openTab(page, 'Giocate')
+  await openScanner(page)
+  await scan(page, 'BRIVANA-MARBO-VINCE')
+  await expect(page.locator('.result')).not.toContainText('riceverai una notifica')
+  await expectAccessible(page)
+  await button(page, "Vedi l'esito").click()
+  await expect(page.getByText('HAI VINTO 2,50 €')).toBeVisible()
+  await button(page, 'Chiudi').click()
+
+  const answer = new PaperReceipts(operator.clock).verify('BRIVANA-MARBO-PERDE')
+  operator.fail(VERIFICATION, { kind: 'data', data: { ...answer, codice: 'ATTESA' } })
+  await scan(page, 'BRIVANA-MARBO-PERDE')
+  await expect(page.locator('.result')).toContainText("l'esito non è ancora disponibile")
 })
 
 test('a receipt that is too old for the archive is checked for its win', async ({ page }) => {

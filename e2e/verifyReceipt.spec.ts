@@ -63,6 +63,15 @@ test('a service that fails never hides a win, nor makes a loss', async ({
   await openTab(page, 'Verifica vincite')
   await typeCode(camera(page), 'BRIVANA-MARBO-VINCE')
   await expect(page.getByText('2,72')).toBeVisible()
+
+  const lost = { esito: 'OK', messaggio: 'PERDENTE', codice: 'P003', tipo: 'MARBO' }
+  operator.fail(DRAW, { kind: 'data', data: lost })
+  await button(page, 'Chiudi').click()
+  await typeCode(camera(page), 'BRIVANA-MARBO-VINCE')
+  await expect(page.getByText('Ops! Esito non disponibile')).toBeVisible()
+  await expectAccessible(page)
+  await button(page, 'Riprova').click()
+  await expect(page.getByText('2,72')).toBeVisible()
 })
 
 test('the older section checks a receipt again, for another game', async ({ page }) => {

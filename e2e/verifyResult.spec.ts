@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { RECEIPT_CODES } from '../operator/tickets/PaperReceipts'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
 import { camera, typeCode } from './steps/camera'
 import { answer, button, expectNumbers, expectStep, openTab } from './steps/game'
@@ -71,6 +72,30 @@ test('a winning Dorabella receipt leads to the partner’s page and back to its 
   await takePart()
 })
 
+test('a receipt is told as lost only after a draw, by either of its codes', async ({
+  page,
+  operator,
+}) => {
+  const notDrawn = 'L’estrazione non è ancora avvenuta'
+  await openApp(page)
+  await openTab(page, 'Verifica vincite')
+  for (const id of ['MARBO-ATTESA', 'DORA-GIORNO', '10E-SERIE']) {
+    await typeCode(camera(page), `BRIVANA-${id}`)
+    await expect(result(page)).toContainText(notDrawn)
+    await expect(result(page)).not.toContainText('non vincente')
+    await button(page, 'Chiudi').click()
+  }
+  const number = RECEIPT_CODES.find(({ id }) => id === 'MARBO-ATTESA')!.number
+  await typeCode(camera(page), number, 'Codice a barre')
+  await button(page, 'Marbo').click()
+  await expect(result(page)).toContainText(notDrawn)
+
+  operator.clock.set('2025-12-02T10:06') // the first of three draws is over
+  await button(page, 'Chiudi').click()
+  await typeCode(camera(page), 'BRIVANA-10E-SERIE')
+  await expect(result(page)).toContainText('o estrazioni in corso')
+})
+
 test('a five-minute receipt waits for its draw, and is then judged by it', async ({
   page,
   operator,
@@ -78,7 +103,7 @@ test('a five-minute receipt waits for its draw, and is then judged by it', async
   await openApp(page)
   await openTab(page, 'Verifica vincite')
   await typeCode(camera(page), 'BRIVANA-10E-ATTESA')
-  await expect(result(page)).toContainText('o estrazioni in corso')
+  await expect(result(page)).toContainText('ricontrolla in seguito la ricevuta')
   await expect(result(page)).not.toContainText('ESTRAZIONE N.')
   await expectAccessible(page)
 

@@ -10,7 +10,7 @@ const NOT_CHOSEN = {
 const WITH_RODAZ = { overtimeSelezionato: true, importoOvertime: 100 }
 const WITHOUT_RODAZ = { overtimeSelezionato: false, importoOvertime: 0 }
 
-// The app knows a card by its exact text: the members stand in the order that the games write.
+// The members stand in the order that the games write.
 
 const DIECI_E_MARBO = {
   numeri: [7, 12, 23, 47, 61, 64, 90],

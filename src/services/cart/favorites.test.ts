@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { BUS } from '@/core/events/viewBus'
-import { isFavorite } from './savedCard'
+import { isFavorite } from './playOf'
 import { card, FAILURE, fillStorage, settle, startCart } from './testing'
 
 const A = card(1)

@@ -3,10 +3,10 @@ import { service } from '@/core/instanceServices'
 import { BUS } from '@/core/events/viewBus'
 import { loadCards, storeCards } from './cardLists'
 import { errorPopUp } from './errorPopUp'
+import { playOf } from './playOf'
 import {
   findEditSource,
   parseCard,
-  playOf,
   withoutEditStamp,
   type FavoriteCode,
   type SavedCard,
@@ -28,9 +28,10 @@ export function saveRequest(text: SavedCard): void {
 }
 
 function toggle(favorites: SavedCard[], text: SavedCard): FavoriteCode {
-  const same = favorites.map(playOf).indexOf(playOf(text))
-  if (same >= 0) {
-    favorites.splice(same, 1)
+  const play = playOf(text)
+  const others = favorites.filter((entry) => playOf(entry) !== play)
+  if (others.length < favorites.length) {
+    favorites.splice(0, Infinity, ...others) // an older version may have kept it twice
     return 'CARD_DELETED'
   }
 

@@ -1,11 +1,10 @@
-import { service } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { readJson } from '@/core/readJson'
 import type { DrawType } from '@/services/games/drawTypes'
 
 /**
- * One play kept outside a game, as JSON text. The exact text is its identity: only the functions below
- * rewrite it.
+ * One play kept outside a game, as JSON text, which only the functions below rewrite. `playOf` tells
+ * whether two are the same play.
  */
 export type SavedCard = string
 
@@ -115,13 +114,7 @@ export function withEditStamp(text: SavedCard, idEdit: number | string): SavedCa
 /** A text without a stamp stays as it is. */
 export function withoutEditStamp(text: SavedCard): SavedCard {
   const card = parseCard(text)
-  return card && 'idEdit' in card ? playOf(text) : text
-}
-
-/** The text by which cards are compared: without the stamp, and without a partner's blanks. */
-export function playOf(text: SavedCard): string {
-  const card = parseCard(text)
-  return card ? JSON.stringify({ ...card, idEdit: undefined }) : text
+  return card && 'idEdit' in card ? JSON.stringify({ ...card, idEdit: undefined }) : text
 }
 
 /** The same play, its keys in the same order, as it can be played while the Vure is not offered. */
@@ -144,10 +137,4 @@ export function findEditSource(cards: readonly SavedCard[], edited: SavedCard): 
 /** Ends the edit in every game. */
 export function cleanSession(): void {
   for (const { edit } of Object.values(CARD_SESSION_KEYS)) sessionStorage.removeItem(edit)
-}
-
-/** The same test as the favourites' toggle makes, so that an empty heart never removes a card. */
-export function isFavorite(text: SavedCard | null): boolean {
-  if (!text) return false
-  return service('LOCALCARDS').map(playOf).includes(playOf(text))
 }

@@ -26,7 +26,7 @@ it.each<[string, ReceiptVerifyResponse, string[], string[]]>([
   [
     'a Marbo play, with Zevoro Rez or without',
     receiptAnswer('PERDENTE', 'MARBO', 'QRCODE', { numeroOro: true, posteOro: { AMBO: 100 } }),
-    ['Hai giocato 3,00 €'],
+    ['Hai giocato 6,00 €'],
     ['ZevoroRez'],
   ],
   [

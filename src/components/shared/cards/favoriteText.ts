@@ -1,9 +1,5 @@
-import {
-  isFavorite,
-  withoutEditStamp,
-  withoutVure,
-  type SavedCard,
-} from '@/services/cart/savedCard'
+import { isFavorite } from '@/services/cart/playOf'
+import { withoutEditStamp, withoutVure, type SavedCard } from '@/services/cart/savedCard'
 import type { CardHost, ShownCard } from './shownCard'
 
 const TICKET_FIELDS = [

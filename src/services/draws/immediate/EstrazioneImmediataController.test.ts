@@ -45,6 +45,18 @@ it('keeps the draws of the slip until the next show, and hands out copies', asyn
   expect(model.clientListExtrations).toBeNull()
 })
 
+it('takes a loss beside a prize for no outcome', async () => {
+  const draws = [0, null, 500].map((importoNettoVincita) => ({
+    esitoGiocata: 'PERDENTE',
+    importoNettoVincita,
+  }))
+  answers[ADDRESS] = ok({ estrazione: draws })
+  ask()
+  await settle()
+  const outcomes = model.clientListExtrations!.estrazione.map(({ esitoGiocata }) => esitoGiocata)
+  expect(outcomes).toEqual(['PERDENTE', 'PERDENTE', 'NON_NOTO'])
+})
+
 it.each([
   ['a word of the message table', word('NON_LOGGATO'), /^Per giocare online/],
   ['an unknown word', word('MAI_SENTITA'), 'il Servizio non è disponibile.'],

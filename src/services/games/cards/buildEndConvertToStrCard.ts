@@ -25,10 +25,7 @@ const PUT_IN_ORDER: Partial<Record<GameName, (card: Play) => void>> = {
   CINQUEEMARBO: putDorabellaInOrder,
 }
 
-/**
- * Writes a play of the games, or of a checked receipt, as a card: one play always gives the same text.
- * Only a booked wager has a text of its own (`readBookedCard.ts`). Null for an unknown game.
- */
+/** Writes a play of the games, or of a checked receipt, as a card. Null for an unknown game. */
 export function buildEndConvertToStrCard(envelope: GameCardEnvelope): SavedCard | null {
   logInfo('[view mix buildEndConvertCard]', envelope)
   const { origin } = envelope

@@ -3,8 +3,8 @@ import { logInfo } from '@/core/Logger'
 import { DRAW_TYPES } from '../drawTypes'
 import type { GameCardEnvelope, Play } from './gameCardEnvelope'
 
-// The order of the keys below is part of a card's identity. A value that the source lacks stays
-// undefined, so that the text leaves its key out.
+// The keys stand in the order of the stored cards. A value that the source lacks stays undefined, so
+// that the text leaves its key out.
 
 /** A play as a draw show or a verification reports it, in the card layout of its game. */
 export function modelGame(envelope: GameCardEnvelope): Play | '' {
@@ -105,12 +105,23 @@ function dorabellaCombinations(play: Play): Play {
       return { giocate: [{ combinazione: 1, ...combination }] }
     case 'PLURIMA': {
       const slots = Array.isArray(play.cinquine) ? play.cinquine.filter(isRecord) : []
-      return { cinquine: slots.map(({ posizione, numeri }) => ({ posizione, numeri })), importo }
+      return { cinquine: slots.map((slot) => dorabellaSlot(slot, importo)), importo }
     }
     case 'SISTEMA_INTEGRALE':
     case 'SISTEMA_RIDOTTO':
       return { ...combination, numeroCinquine: play.numeroCinquine }
     default:
       return {}
+  }
+}
+
+/** One of several combinations. A receipt only tells whether it has the Rodaz, which costs as much again. */
+export function dorabellaSlot(slot: Play, stakeCents: unknown): Play {
+  const { posizione, numeri, overtimeSelezionato } = slot
+  const importoOvertime = overtimeSelezionato ? stakeCents : 0
+  return {
+    posizione,
+    numeri,
+    ...(overtimeSelezionato !== undefined && { overtimeSelezionato, importoOvertime }),
   }
 }

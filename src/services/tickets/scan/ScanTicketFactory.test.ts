@@ -50,9 +50,9 @@ it.each([
   ],
   [
     'a Dorabella subscription',
-    receipt('DORABELLA', { numConcorsi: 5, progGiornaliero: 1, importoTotale: 500 }),
+    receipt('DORABELLA', { numConcorsi: 5, progGiornaliero: 1 }),
     {
-      abbonamenti: 1,
+      abbonamenti: 5,
       tipoAbbonamento: 1,
       amount: 100,
       totalAmount: 500,

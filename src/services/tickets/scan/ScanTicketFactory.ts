@@ -33,7 +33,7 @@ function outcomeOf(answer: Answer, game: ScannedGame): ReceiptOutcome {
     esito: 'OK',
     messaggio: messaggio ?? null,
     codice: codice ?? null,
-    codiceEsito: getEsito(game, codice, vincita),
+    codiceEsito: getEsito(game, codice, vincita, messaggio),
     vincita,
     scanDate: nowInWholeSeconds(),
     flag_new: { status: false, updateDate: null },

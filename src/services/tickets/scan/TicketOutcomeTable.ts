@@ -1,5 +1,5 @@
 import { namesPrize, readPrize } from '@/services/verification/outcome/prizes'
-import type { Winnings } from './scannedTicket'
+import type { ScannedTicket, Winnings } from './scannedTicket'
 
 export interface TicketOutcome {
   /** The headline; like `subText` it is markup. */
@@ -12,6 +12,11 @@ export interface TicketOutcome {
 }
 
 const WIN: TicketOutcome = { text: 'GIOCATA VINCENTE', type: 'VINCENTE', desc: 'vincente' }
+
+const SPECIAL_WIN: TicketOutcome = {
+  ...WIN,
+  subText: 'Per riscuotere la vincita presenta lo scontrino per la validazione.',
+}
 
 const LOSS: TicketOutcome = {
   text: 'GIOCATA NON VINCENTE',
@@ -29,6 +34,7 @@ const BIG_WIN: TicketOutcome = {
 
 const NOT_PAYABLE: TicketOutcome = {
   text: 'Scontrino vincente <br> ma non pagabile',
+  subText: 'Rivolgiti al tuo ricevitore con lo scontrino.',
   type: 'VINCENTE',
   desc: 'Scontrino vincente ma non pagabile',
 }
@@ -39,12 +45,20 @@ const WAITING: TicketOutcome = {
   desc: 'default message',
 }
 
+/** The draw is over, or the first of several. */
+const NOT_KNOWN_YET: TicketOutcome = {
+  text: 'Esito non ancora disponibile',
+  subText: 'Ricontrolla in seguito lo scontrino.',
+  type: 'IN_ATTESA',
+  desc: 'no outcome yet',
+}
+
 /** Asked for again each time that the player opens the receipt. */
 const UNDECIDED: TicketOutcome = {
   text: 'Esito non disponibile',
   subText: 'Verifica lo scontrino in un punto vendita.',
   type: 'IN_ATTESA',
-  desc: 'loss with a prize',
+  desc: 'contradiction',
 }
 
 export type ScannedGame = 'MARBO' | 'DIECIEMARBO' | 'DORABELLA'
@@ -56,20 +70,35 @@ const TicketOutcomeTable: Record<ScannedGame, Record<string, TicketOutcome>> = {
   DORABELLA: { GENERIC_1: WIN, CW77: LOSS, CW14: BIG_WIN, CW75: NOT_PAYABLE },
 }
 
-/** A code that we don't know means waiting, never lost; one for a loss beside a prize means neither. */
+/**
+ * A code that we don't know means waiting, never lost. One that the prize or the service's own word
+ * belies means neither.
+ */
 export function getEsito(
   game: ScannedGame,
   code: unknown,
   winnings?: Winnings | null,
+  word?: unknown,
 ): TicketOutcome {
   const outcomes = TicketOutcomeTable[game] ?? {} // a damaged ticket may name no game
   const key = String(code)
   const outcome = (Object.hasOwn(outcomes, key) && outcomes[key]) || WAITING
-  return { ...(outcome === LOSS && hasPrize(winnings) ? UNDECIDED : outcome) }
+  if (outcome === LOSS && (word === 'VINCENTE' || hasPrize(winnings))) return { ...UNDECIDED }
+  if (outcome.type === 'VINCENTE' && word === 'PERDENTE') return { ...UNDECIDED }
+  return { ...(outcome === WIN && winnings?.vincitaSpeciale === true ? SPECIAL_WIN : outcome) }
 }
 
 function hasPrize(winnings?: Winnings | null): boolean {
   const { importoVincita, importoVincitaNetto, vincitaSpeciale } = winnings ?? {}
   const isSpecial = vincitaSpeciale === true
   return isSpecial || namesPrize(readPrize(importoVincita), readPrize(importoVincitaNetto))
+}
+
+/** What the archive says of a receipt. A stored one can be damaged, or older than these words. */
+export function shownOutcome(ticket: ScannedTicket, isPending: boolean): TicketOutcome {
+  const { tipo, codice, vincita, messaggio, codiceEsito } = ticket
+  const outcome = getEsito(tipo, codice, vincita, messaggio)
+  if (outcome.desc !== WAITING.desc) return outcome
+  if (codiceEsito && codiceEsito.type !== 'IN_ATTESA') return codiceEsito
+  return isPending ? outcome : NOT_KNOWN_YET
 }

@@ -9,8 +9,10 @@ import {
 } from '@/services/cart/cardAmounts'
 import { readCard } from '@/services/cart/readCard'
 import type { DieciEMarboCard, DorabellaCard, MarboCard } from '@/services/cart/savedCard'
+import { dorabellaSlot } from '@/services/games/cards/modelGame'
 import { DRAW_TYPES } from '@/services/games/drawTypes'
 import { dayStartMs, idOf, listOf, numberOf, recordOf } from '../readMembers'
+import { paidCents } from './paidCents'
 
 // A detail has the members of a saved card, so that the same template draws both. Each function
 // throws on a play that it cannot read.
@@ -112,12 +114,14 @@ export function dieciEmarboScanDetail(play: Play): DieciEmarboScanDetail {
     doppioOro: Number(play.importoDoppioOro) > 0,
     numeroGong,
   }
-  return { ...receipt, saved: cloneJSObject(receipt), ...parse10eMarbo(receipt) }
+  const priced = parse10eMarbo(receipt)
+  const totalAmount = paidCents('10EMARBO', play) || priced.totalAmount
+  return { ...receipt, saved: cloneJSObject(receipt), ...priced, totalAmount }
 }
 
 /** Several plays on one receipt: only its draw and its price are kept. */
 export function multibetScanDetail(play: Play): DieciEmarboScanDetail {
-  const totalAmount = numberOf(play.importoGiocata ?? play.importoTotale ?? 0)
+  const totalAmount = paidCents('10EMARBO_MULTIBET', play) || 0
   return { ...dieciEmarboReceipt(play, {}), tipoModalita: '10EMARBO_MULTIBET', totalAmount }
 }
 
@@ -134,7 +138,8 @@ export function marboScanDetail(play: Play): MarboScanDetail {
   })
   const receipt = receiptOf(play)
   const saved = cloneJSObject({ ...receipt, ...card, tipo: 'MARBO' as const })
-  return { ...receipt, ...parseMarbo(card), saved }
+  const totalAmount = numberOf(paidCents('MARBO', play))
+  return { ...receipt, ...parseMarbo(card), saved, totalAmount }
 }
 
 export function cinqueEmarboScanDetail(play: Play): CinqueEmarboScanDetail {
@@ -143,13 +148,13 @@ export function cinqueEmarboScanDetail(play: Play): CinqueEmarboScanDetail {
     ...checkedCard<DorabellaCard>({
       tipo: 'CINQUEEMARBO',
       tipoModalita: play.tipoModalita ?? '', // without one it would be priced as a single play
-      multiple: 1,
-      abbonamenti: 1,
+      multiple: play.numMultiple ?? 1,
+      abbonamenti: play.numConcorsi ?? 1,
       tipoAbbonamento: play.progGiornaliero,
       ...combinationsOf(play),
     }),
   }
-  const totalAmount = numberOf(play.importoTotale) // what was paid, for however many draws
+  const totalAmount = numberOf(paidCents('DORABELLA', play))
   return { ...receipt, saved: cloneJSObject(receipt), ...parse5eMarbo(receipt), totalAmount }
 }
 
@@ -160,7 +165,12 @@ function combinationsOf(play: Play): Play {
     case 'CLASSICA':
       return { giocate: [{ combinazione: 1, numeri: numbersOf(play), ...stake }] }
     case 'PLURIMA':
-      return { cinquine: listOf(play.cinquine), importo: COMBINATION_CENTS }
+      return {
+        cinquine: listOf(play.cinquine).map((slot) =>
+          dorabellaSlot(recordOf(slot), COMBINATION_CENTS),
+        ),
+        importo: COMBINATION_CENTS,
+      }
     case 'SISTEMA_INTEGRALE':
     case 'SISTEMA_RIDOTTO':
       return { numeri: numbersOf(play), ...stake, numeroCinquine }

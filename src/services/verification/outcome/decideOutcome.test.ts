@@ -1,8 +1,12 @@
-import { expect, it } from 'vitest'
+import { afterEach, expect, it } from 'vitest'
+import { appState } from '@/appState'
+import { toDateTime } from '@/core/dates/dateTime'
 import { decideOutcome, shownPlay, soundOf } from './decideOutcome'
 import { findHeaderText, outcomeLine } from './headerTexts'
-import type { ScanType } from '../receipt/receiptAnswer'
+import type { ReceiptGame, ScanType } from '../receipt/receiptAnswer'
 import { receiptAnswer } from '../testing'
+
+afterEach(() => void (appState.timeStampServer = null))
 
 const OPS = 'Ops! Esito non disponibile'
 const MAYBE = 'Giocata non vincente o estrazioni in corso'
@@ -19,13 +23,13 @@ const OUTCOMES: [
   ['VINCENTE', 'QRCODE', false, undefined, undefined, 'win'],
   ['PERDENTE', 'QRCODE', true, undefined, LOST, 'lose'],
   ['PERDENTE', 'BARCODE', false, undefined, LOST, 'lose'],
-  ['ERRORE_CONCORSO_NON_ESTRATTO', 'QRCODE', true, undefined, MAYBE, undefined],
+  ['ERRORE_CONCORSO_NON_ESTRATTO', 'QRCODE', true, undefined, OPS, undefined],
   ['ERRORE_CONCORSO_NON_ESTRATTO', 'BARCODE', true, undefined, OPS, undefined],
-  ['ERRORE_CONCORSO_NON_ESTRATTO', 'BARCODE', false, 'CASE_3', MAYBE, undefined],
-  ['ERRORE_INDETERMINABILE', 'BARCODE', true, undefined, LOST, 'lose'],
+  ['ERRORE_CONCORSO_NON_ESTRATTO', 'BARCODE', false, 'CASE_3', OPS, undefined],
+  ['ERRORE_INDETERMINABILE', 'BARCODE', true, undefined, OPS, undefined],
   ['ERRORE_INDETERMINABILE', 'BARCODE', false, undefined, OPS, undefined],
-  ['ERRORE_INDETERMINABILE', 'QRCODE', true, undefined, MAYBE, undefined],
-  ['ERRORE_INDETERMINABILE', 'QRCODE', false, 'CASE_3', MAYBE, undefined],
+  ['ERRORE_INDETERMINABILE', 'QRCODE', true, undefined, OPS, undefined],
+  ['ERRORE_INDETERMINABILE', 'QRCODE', false, undefined, OPS, undefined],
   ['ERRORE_SCONTRINO_VECCHIO', 'BARCODE', true, 'CASE_2_BARCODE', OPS, undefined],
   ['ERRORE_SCONTRINO_VECCHIO', 'QRCODE', false, 'CASE_2_QRCODE', OPS, undefined],
   ['ERRORE_SCONTRINO_ERRATO', 'QRCODE', true, 'CASE_1', OPS, undefined],
@@ -47,6 +51,28 @@ it.each(OUTCOMES)(
   },
 )
 
+const NOT_DRAWN = /^L’estrazione non è ancora avvenuta ricontrolla/
+const DORABELLA_DRAW = { numeriEstratti: [9], numeriOvertime: [] }
+const FIVE_MINUTES = { numeroAbbonamenti: 3 }
+
+it.each<[string, ReceiptGame, string, object?, object?]>([
+  ['before', 'MARBO', '2026-05-05T19:59'],
+  ['before', 'DORABELLA', '2026-05-05T12:59', { numConcorsi: 4 }],
+  ['before', '10EMARBO', '2026-05-05T08:14', FIVE_MINUTES],
+  ['after', '10EMARBO', '2026-05-05T08:16', FIVE_MINUTES],
+  ['after', '10EMARBO', '2026-05-06T00:01', { tipoGiocata: 'MARBO', numeroAbbonamenti: 2 }],
+  ['after', 'MARBO', '2026-05-05T21:00', { numConcorsi: 3 }, { estrazioneMarbo: [] }],
+  ['after', 'DORABELLA', '2026-05-05T13:31', {}, DORABELLA_DRAW],
+])('%s the first draw of a %s receipt: %s %j', (moment, tipo, now, play, draw) => {
+  appState.timeStampServer = toDateTime(now)
+  for (const scan of ['QRCODE', 'BARCODE'] as const) {
+    const answer = receiptAnswer('ERRORE_CONCORSO_NON_ESTRATTO', tipo, scan, play)
+    const { title, lines } = findHeaderText(decideOutcome({ ...answer, ...draw }))
+    expect(title.join(' ')).toBe(moment === 'before' ? OPS : MAYBE)
+    expect(NOT_DRAWN.test(lines!.join(' '))).toBe(moment === 'before')
+  }
+})
+
 const entry = (icon: string, esitoKey?: string) => ({
   message: { testoGrande: 'Testo', testoPiccolo: '', icon, esitoKey },
 })
@@ -63,6 +89,7 @@ it.each<[string, ScanType, object]>([
   ['ERRORE_CONCORSO_NON_ESTRATTO', 'QRCODE', prize(5)],
   ['PERDENTE', 'QRCODE', entry('vincente')],
   ['VINCENTE', 'QRCODE', entry('attenzione', 'PERDENTE')],
+  ['VINCENTE', 'QRCODE', { secondWord: 'PERDENTE' }],
 ])('takes %s of a %s for no outcome beside %j', (word, scan, contradiction) => {
   for (const tipo of ['MARBO', 'DORABELLA'] as const) {
     const receipt = decideOutcome({ ...receiptAnswer(word, tipo, scan), ...contradiction })
@@ -73,9 +100,11 @@ it.each<[string, ScanType, object]>([
 })
 
 it('warns that a play read by its bar code may still win, in every game', () => {
+  appState.timeStampServer = toDateTime('2026-05-06T00:01')
   for (const tipo of ['MARBO', 'MARBOPIU', '10EMARBO', '10EMARBO_MULTIBET', 'DORABELLA'] as const) {
     for (const word of ['PERDENTE', 'ERRORE_INDETERMINABILE']) {
-      const receipt = decideOutcome(receiptAnswer(word, tipo, 'BARCODE'))
+      const play = { dataEstrazione: 20260505 }
+      const receipt = decideOutcome(receiptAnswer(word, tipo, 'BARCODE', play))
       expect(findHeaderText(receipt).lead).toBe('La tua giocata potrebbe non essere vincente')
     }
   }

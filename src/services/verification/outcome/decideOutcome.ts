@@ -6,6 +6,7 @@ import type {
   VerifiedMultibet,
   VerifiedTenMarboPlay,
 } from '../receipt/receiptAnswer'
+import { hasFirstDraw } from './hasFirstDraw'
 import { namesPrize } from './prizes'
 import type { ResultSound } from './resultSounds'
 
@@ -37,19 +38,22 @@ export function decideOutcome(answer: ReceiptVerifyResponse): DecidedReceipt {
 }
 
 /**
- * "Cannot be determined" is the service's word for a play that has not won so far. With a bar code
- * it reads as a loss with its warning, but only beside the play: else nothing is known at all.
+ * "Cannot be determined" is the service's word for a play that has not won so far, but only beside
+ * the play: else nothing is known at all. With a bar code it reads as a loss with its warning, once
+ * there has been a draw.
  */
-function decidingWord({ messaggio, typeScan }: ReceiptVerifyResponse, hasPlay: boolean): string {
-  if (messaggio !== 'ERRORE_INDETERMINABILE') return messaggio
-  if (typeScan === 'QRCODE') return 'ERRORE_CONCORSO_NON_ESTRATTO'
-  return hasPlay ? 'PERDENTE' : messaggio
+function decidingWord(answer: ReceiptVerifyResponse, hasPlay: boolean): string {
+  const { messaggio, typeScan } = answer
+  if (messaggio !== 'ERRORE_INDETERMINABILE' || !hasPlay) return messaggio
+  const isLoss = typeScan === 'BARCODE' && hasFirstDraw(answer)
+  return isLoss ? 'PERDENTE' : 'ERRORE_CONCORSO_NON_ESTRATTO'
 }
 
-/** The word, the prize and the operator's entry for the result code tell of one outcome, or of none. */
-function isContradictory(word: string, { vincita, message }: ReceiptVerifyResponse): boolean {
+/** The words, the prize and the operator's entry for the result code tell of one outcome, or of none. */
+function isContradictory(word: string, answer: ReceiptVerifyResponse): boolean {
+  const { vincita, message, secondWord } = answer
   const words = [word, message?.esitoKey, message?.icon.toUpperCase()]
-  if (words.includes('VINCENTE')) return words.includes('PERDENTE')
+  if (words.includes('VINCENTE')) return [...words, secondWord].includes('PERDENTE')
   const isToldAsNoWin = word === 'PERDENTE' || word === 'ERRORE_CONCORSO_NON_ESTRATTO'
   const hasWon = vincita && (vincita.vincitaSpeciale || namesPrize(vincita.importoVincita))
   return isToldAsNoWin && hasWon === true

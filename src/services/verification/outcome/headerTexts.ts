@@ -1,5 +1,5 @@
 import type { DecidedReceipt, ErrorState } from './decideOutcome'
-import type { ScanType } from '../receipt/receiptAnswer'
+import { hasFirstDraw } from './hasFirstDraw'
 
 /** What the head of a result says when it is no win; each text is a line of its own. */
 interface HeaderText {
@@ -20,52 +20,39 @@ const NOT_DRAWN: HeaderText = {
   ...NO_OUTCOME,
   lines: ['L’estrazione non è ancora avvenuta', 'ricontrolla in seguito la ricevuta.'],
 }
-const LOST_OR_RUNNING = { title: ['Giocata non vincente', 'o estrazioni in corso'] }
+const LOST_OR_RUNNING: HeaderText = {
+  title: ['Giocata non vincente', 'o estrazioni in corso'],
+  ...WARNING,
+}
 const LOST = { title: ['Peccato, questa volta non hai vinto'] }
 const LOST_DORABELLA = { title: ['Giocata non vincente'] }
-
-type TextsOfGame = Partial<Record<string, Record<ScanType, HeaderText>>>
-
-const GAME_TEXTS: TextsOfGame = {
-  PERDENTE: { QRCODE: LOST, BARCODE: { ...LOST, ...WARNING } },
-  ERRORE_CONCORSO_NON_ESTRATTO: {
-    QRCODE: { ...LOST_OR_RUNNING, ...WARNING },
-    BARCODE: NOT_DRAWN,
-  },
-}
-
-const DORABELLA_TEXTS: TextsOfGame = {
-  PERDENTE: { QRCODE: LOST_DORABELLA, BARCODE: { ...LOST_DORABELLA, ...WARNING } },
-  ERRORE_CONCORSO_NON_ESTRATTO: { QRCODE: NOT_DRAWN, BARCODE: NOT_DRAWN },
-}
 
 const WRONG_DATA = {
   ...NO_OUTCOME,
   lines: ['Dati inseriti non corretti', 'o giocata precedente ai 10 giorni'],
 }
 
-const ERROR_TEXTS: Record<ErrorState, HeaderText> = {
+const ERROR_TEXTS: Record<Exclude<ErrorState, 'CASE_3'>, HeaderText> = {
   CASE_1: WRONG_DATA,
   CASE_2_BARCODE: WRONG_DATA,
   CASE_2_QRCODE: {
     ...NO_OUTCOME,
     lines: ['La ricevuta è precedente ai 60 giorni', 'e quindi non più verificabile'],
   },
-  CASE_3: {
-    ...LOST_OR_RUNNING,
-    lead: WARNING.lead,
-    lines: ["perché l'estrazione è ancora in corso, ad esempio in caso di abbonamento"],
-  },
 }
 
 /** For every result but a win. */
 export function findHeaderText(receipt: DecidedReceipt): HeaderText {
   const { resultGameObj, existsGiocata, errorState } = receipt
-  if (errorState) return ERROR_TEXTS[errorState]
-  const texts = resultGameObj.tipo === 'DORABELLA' ? DORABELLA_TEXTS : GAME_TEXTS
+  const { messaggio, tipo, typeScan } = resultGameObj
+  if (messaggio === 'ERRORE_CONCORSO_NON_ESTRATTO') {
+    return hasFirstDraw(resultGameObj) ? LOST_OR_RUNNING : NOT_DRAWN
+  }
+  if (errorState && errorState !== 'CASE_3') return ERROR_TEXTS[errorState]
+  if (messaggio !== 'PERDENTE') return UNDECIDED
+  const text = tipo === 'DORABELLA' ? LOST_DORABELLA : LOST
   // Only a bar code's play can belong to a run of draws that has not ended.
-  const column = existsGiocata ? resultGameObj.typeScan : 'QRCODE'
-  return texts[resultGameObj.messaggio]?.[column] ?? UNDECIDED
+  return existsGiocata && typeScan === 'BARCODE' ? { ...text, ...WARNING } : text
 }
 
 /** All that there is to say under the head when the play is not known. */

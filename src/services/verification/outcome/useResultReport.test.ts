@@ -45,7 +45,7 @@ it('seeks a promotion only for a play that is shown, and for none that was left'
   screen.stop()
   const context = {
     nameModuleSection: 'VERIFICAVINCITE_DETAIL',
-    properties: ['BARCODE', 'MARBO', 'PERDENTE'],
+    properties: ['BARCODE', 'MARBO', 'ERRORE_CONCORSO_NON_ESTRATTO'],
     data: expect.objectContaining({ codeNumber: 'S-1', typeScan: 'BARCODE' }) as unknown,
   }
   expect(promotions).toEqual([[context]])

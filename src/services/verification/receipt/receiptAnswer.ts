@@ -130,6 +130,8 @@ export interface ReceiptVerifyResponse extends VerifiedPlays {
   codeNumber: string
   icon: string
   message?: VerifyMessageEntry
+  /** The outcome word of the second answer that a QR code gets. */
+  secondWord?: string
   /** One record, or an empty list when no draw is known. */
   dataExtraction?: TenMarboDrawRecord | []
 }

@@ -74,6 +74,7 @@ export async function verifyReceipt(
 
   const qrCodeResult = { resp: cloneJSObject(drawAnswer), qrCode: code }
   gameResult.codice = drawAnswer.codice
+  gameResult.secondWord = drawAnswer.messaggio
   gameResult.codeNumber = code.substring(8, 25) // what is printed under the bar code
   const vincita = (gameResult.vincita ??= { importoVincita: 0, ricevitoria: null })
   vincita.ricevitoria ??= pointOfSaleIn(drawAnswer)

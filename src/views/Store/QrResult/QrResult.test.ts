@@ -39,7 +39,11 @@ const paid = { importoVincitaNetto: 250 }
 
 it.each([
   ['a win', winning(0, paid), 'GIOCATA VINCENTE HAI VINTO 2,50 € Marbo'],
-  ['a big win', winning('P012', paid), 'GIOCATA VINCENTE Premio superiore a 10.500 € Marbo'],
+  [
+    'a big win',
+    winning('P012', paid),
+    'GIOCATA VINCENTE Premio superiore a 10.500 € Come riscuotere la vincita Marbo',
+  ],
   ['a win without its amount', winning(0, null), 'GIOCATA VINCENTE Marbo'],
   [
     'a win with a damaged amount',
@@ -52,11 +56,25 @@ it.each([
     winning('P003', paid),
     'Esito non disponibile Verifica lo scontrino in un punto vendita. Marbo',
   ],
-  ['an unknown code', winning('P999', paid), 'Giocata in attesa di estrazione Marbo'],
+  [
+    'no win beside a word for a loss',
+    { ...winning(0, paid), messaggio: 'PERDENTE' },
+    'Esito non disponibile Verifica lo scontrino in un punto vendita. Marbo',
+  ],
+  [
+    'a win that is not paid',
+    winning('P041', paid),
+    'Rivolgiti al tuo ricevitore con lo scontrino. HAI VINTO 2,50 € Marbo',
+  ],
+  [
+    'an unknown code',
+    winning('P999', paid),
+    'Esito non ancora disponibile Ricontrolla in seguito lo scontrino. Marbo',
+  ],
   [
     'a special draw on several bets',
     { ...receipt('10EMARBO_MULTIBET', {}, 'GENERIC_1'), vincita: { vincitaSpeciale: true } },
-    'GIOCATA VINCENTE Estrazione con premi speciali ID Schedina: S-1 Questa schedina',
+    'GIOCATA VINCENTE Per riscuotere la vincita presenta lo scontrino per la validazione. Estrazione con premi speciali ID Schedina: S-1 Questa schedina',
   ],
   ['a failure', undefined, 'Attenzione! Il servizio è momentaneamente non disponibile.'],
 ])('shows %s', async (_case, answer, text) => {
@@ -70,7 +88,7 @@ it.each([
   ['P003', {}, 'GIOCATA NON VINCENTE'],
   ['P003', { codice: undefined, tipo: undefined }, 'Giocata in attesa di estrazione'],
 ])('reads a stored receipt without its outcome by its code: %s %o', async (codice, more, text) => {
-  const screen = await open(receipt('MARBO', {}, codice), 'ClosedTickets', {
+  const screen = await open(receipt('MARBO', {}, codice), 'PendingTickets', {
     codiceEsito: undefined,
     ...more,
   })

@@ -136,10 +136,13 @@ async function check(
 describe('only the service’s own word makes a loss', () => {
   it.each<[string, unknown, string | undefined, string[]?]>([
     ['FASE2', LOST, 'Non ancora, fino al 06 Gennaio 2027'],
-    ['FASE3', { success: true, ...TICKET }, 'Non ancora, fino al 06 Gennaio 2027'],
+    ['FASE3', { success: true, ...TICKET }, 'Non giudicato'],
+    ['FASE6', { success: true, vincente: null }, 'Non giudicato'],
     ['FASE4', LOST, 'Perso A000001'],
-    ['FASE6', { ...LOST, serie: '<i>{numero}$&' }, 'Perso <i>{numero}$&000001'],
-    ['FASE6', { success: true }, 'Perso A000001'],
+    ['FASE6', { success: 1, vincente: 0, serie: 'a', numero: 1 }, 'Perso A000001'],
+    ['FASE6', { success: true, vincente: false }, 'Perso A000001'],
+    ['FASE6', { ...LOST, serie: 'B' }, 'Non giudicato'],
+    ['FASE4', { ...WON, ...FINAL, numero: '000010' }, 'Non giudicato'],
     ['FASE4', { ...WON, ...FINAL }, 'Vinto'],
     ['FASE4', { ...LOST, ...FINAL }, 'Non giudicato'],
     ['FASE4', { ...LOST, importoTv: '10.000,00' }, 'Non giudicato'],
@@ -237,13 +240,21 @@ it.each([
   expect(view.text()).toContain(NOTE)
 })
 
-it.each([{ serie: 'B' }, { numero: '2' }])(
-  'keeps the code of the ticket to itself when the win is another’s: %j',
-  async (other) => {
-    const { rows } = await check('FASE3', { '/result': { ...WON, ...BROADCAST, ...other } })
-    expect(rows().join()).toMatch(/^Biglietto .*,Venduto a Torino,/)
-  },
-)
+it('asks again about a ticket that was not judged', async () => {
+  const judge = vi.fn(() => LOST).mockReturnValueOnce({ ...LOST, numero: '2' })
+  const { view, title } = await check('FASE4', { '/result': judge })
+  expect(title()).toBe('Non giudicato')
+  await view.get('.message button').trigger('click')
+  await flushPromises()
+  expect(title()).toBe('Perso A000001')
+})
+
+it('shows what the printed code says as text', async () => {
+  const ticketId = `https://qr.test/qr?s=${encodeURIComponent('<i>{numero}$&')}&n=000001`
+  const answer = { success: true, vincente: false }
+  const { title } = await check('FASE6', { '/result': answer }, { ticketId })
+  expect(title()).toBe('Perso <i>{numero}$&000001')
+})
 
 it('tells a loser only what still matters', async () => {
   const shown = async (phase: string) => {
@@ -258,7 +269,9 @@ it('tells a loser only what still matters', async () => {
 })
 
 it('runs what the operator has configured, and does not lead back to the ticket', async () => {
-  const { route, view } = await check('FASE4', { '/result': { ...WON, numero: '1&x=2' } })
+  const ticketId = 'https://qr.test/qr?s=A&n=1%26x%3D2'
+  const answer = { ...WON, numero: '1&x=2' }
+  const { route, view } = await check('FASE4', { '/result': answer }, { ticketId })
   expect(view.get('.notice').text()).toBe('Entro 180 giorni: leggi come.')
   await view.get('.notice button').trigger('click')
   await flushPromises()

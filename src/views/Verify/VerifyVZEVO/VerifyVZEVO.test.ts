@@ -99,6 +99,7 @@ it('shows the result of a typed code, and on the way back an empty field', async
         gameResult: expect.objectContaining({ codeNumber: NUMBER }) as unknown,
         messages: { cmsMessages: CONFIGURATION.messages },
         banner: { typeGame: '10EMARBO', url: expect.stringMatching(/^http.*a\.svg$/) as unknown },
+        onRetry: expect.any(Function) as unknown,
       },
     ],
   ])
@@ -109,6 +110,25 @@ it('shows the result of a typed code, and on the way back an empty field', async
   router.forward()
   await flushPromises()
   expect(routeName()).toBe('home')
+})
+
+it('asks again about a receipt whose answer was none', async () => {
+  const memory = { type: 'QRCODE', ticketId: 'A' } as const
+  const { view, requests, result, network } = await open('verifyVZEVODetails', memory)
+  network['/serviziFE/'] = { ...ANSWER, messaggio: 'VINCENTE' }
+  const { onRetry } = result.mock.lastCall![0] as { onRetry: () => void }
+  onRetry()
+  await flushPromises()
+  expect(requests('/verifica/qrcode').map(({ body }) => body)).toEqual([
+    { qrCode: 'A' },
+    { qrCode: 'A' },
+  ])
+  expect(result).toHaveBeenLastCalledWith(
+    expect.objectContaining({
+      gameResult: expect.objectContaining({ messaggio: 'VINCENTE' }) as unknown,
+    }),
+  )
+  expect(view.text()).toBe('result')
 })
 
 it.each([

@@ -20,10 +20,10 @@ type LoadedResult = { result?: NivarraResult; texts: NivarraCheckTexts } | { pro
 export async function loadResult(question: ResultQuestion): Promise<LoadedResult> {
   const { asksResult, localResult, ticket } = question
   const [judged, written] = await Promise.allSettled([
-    asksResult ? (localResult ?? askService(ticket)) : undefined,
+    asksResult ? (localResult ? { ...localResult, ...ticket } : askService(ticket)) : undefined,
     fetchDocument(ZEVO_CONFIGURATIONS.verificaVinciteKdvConfiguration),
   ])
-  const result = judged.status === 'fulfilled' ? readResult(judged.value) : undefined
+  const result = judged.status === 'fulfilled' ? readResult(judged.value, ticket) : undefined
   const texts = written.status === 'fulfilled' ? readTexts(written.value) : undefined
 
   const problems: Problem[] = []
@@ -37,9 +37,7 @@ export async function loadResult(question: ResultQuestion): Promise<LoadedResult
     problems.push({ name: 'nivarra-texts', text })
   }
   if (!texts || problems.length) return { problems }
-  // An answer that doesn't repeat the ticket is about the one that was asked for.
-  const named = result?.serie && result.numero ? result : ticket
-  return { result, texts: fillTicket(texts, named) }
+  return { result, texts: fillTicket(texts, ticket) }
 }
 
 function askService({ serie, numero }: NivarraTicket): Promise<unknown> {

@@ -22,24 +22,35 @@ export interface NivarraResult {
   dataTrasmissione: string
 }
 
+const text = (value: unknown) => (value ? String(value) : '')
+const isYes = (value: unknown) => value === true || value === 1
+const isNo = (value: unknown) => value === false || value === 0
+
 /** Undefined for what is no answer at all. */
-export function readResult(answer: unknown): NivarraResult | undefined {
+export function readResult(answer: unknown, ticket: NivarraTicket): NivarraResult | undefined {
   if (!isRecord(answer)) return undefined
-  const text = (value: unknown) => (value ? String(value) : '')
-  const isYes = (value: unknown) => value === true || value === 1
   const vincente = isYes(answer.vincente)
+  const serie = text(answer.serie)
+  const numero = text(answer.numero)
+  const isAboutTicket = isSame(serie, ticket.serie) && isSame(numero, ticket.numero)
   return {
-    // A word like "false" is neither a win nor a loss.
-    success: isYes(answer.success) && (vincente || !answer.vincente),
+    // Without its word, or with one like "false", it tells neither a win nor a loss.
+    success: isYes(answer.success) && (vincente || isNo(answer.vincente)) && isAboutTicket,
     vincente,
-    serie: text(answer.serie),
-    numero: text(answer.numero),
+    serie,
+    numero,
     vendutoA: text(answer.vendutoA),
     importoFinale: readPrize(answer.importoFinale),
     dataEstrazioneFinale: text(answer.dataEstrazioneFinale),
     importoTv: readPrize(answer.importoTv),
     dataTrasmissione: text(answer.dataTrasmissione),
   }
+}
+
+/** An answer need not repeat the ticket, and a number may have lost its zeros. */
+function isSame(answered: string, asked: string): boolean {
+  const plain = (value: string) => value.trim().toUpperCase().replace(/^0+/, '')
+  return !answered || plain(answered) === plain(asked)
 }
 
 export interface ResultRow {

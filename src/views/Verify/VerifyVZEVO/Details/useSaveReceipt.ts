@@ -1,7 +1,11 @@
 import { onScopeDispose, ref } from 'vue'
 import { service } from '@/core/instanceServices'
 import { BUS } from '@/core/events/viewBus'
+import { tell } from '@/services/games/engine/serviceMessages'
 import type { ToastCode } from '@/services/games/toastCodes'
+import type { ScannedTicket } from '@/services/tickets/scan/scannedTicket'
+import { findScanRefusal } from '@/services/tickets/scan/scanRefusals'
+import type { TicketRefusal } from '@/services/tickets/ticketRecords'
 import type { QrCodeResult } from '@/services/verification/receipt/receiptAnswer'
 
 const ANSWERS = {
@@ -19,22 +23,25 @@ export function useSaveReceipt() {
   async function saveScan({ resp, qrCode }: QrCodeResult) {
     if (isSaving.value) return
     isSaving.value = true
-    const code = await file({ resp, qrCode })
+    const tickets = service('ScanTicketsService')
+    const answer = await tickets.VVMarboScanTicketsOnline({ type: 'scan', resp, qrCode })
     isSaving.value = false
+    const code = codeOf(answer)
     BUS.emit('TRACKING-ADOBE-EVENT-INTERACTION', 'VV_SALVA_SCONTRINO', { msg: ANSWERS[code] })
-    if (!hasLeft) BUS.emit('RESPONSE-SAVE-CARD', code)
+    if (hasLeft) return
+    if (code !== 'ONLINE_TICKETS_SCAN_ERROR' || answer.messaggio === 'ERRORE_GENERICO') {
+      return BUS.emit('RESPONSE-SAVE-CARD', code)
+    }
+    const { text } = findScanRefusal(String(answer.messaggio))
+    tell({ type: 'alert', titolo: 'Attenzione', desc: text })
   }
 
   return { isSaving, saveScan }
 }
 
-async function file(receipt: QrCodeResult): Promise<keyof typeof ANSWERS> {
-  const answer = await service('ScanTicketsService').VVMarboScanTicketsOnline({
-    type: 'scan',
-    ...receipt,
-  })
-  if (answer.esito === 'OK') return 'ONLINE_TICKETS_SCAN_SAVED'
-  return answer.messaggio === 'SCONTRINO_ESISTENTE'
+function codeOf({ esito, messaggio }: ScannedTicket | TicketRefusal): keyof typeof ANSWERS {
+  if (esito === 'OK') return 'ONLINE_TICKETS_SCAN_SAVED'
+  return messaggio === 'SCONTRINO_ESISTENTE'
     ? 'ONLINE_TICKETS_SCAN_EXIST'
     : 'ONLINE_TICKETS_SCAN_ERROR'
 }

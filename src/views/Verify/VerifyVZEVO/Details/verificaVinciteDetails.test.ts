@@ -10,6 +10,7 @@ import type {
 import { receiptAnswer } from '@/services/verification/testing'
 import FooterTemp from '@/Templates/FooterTemp.vue'
 import { stubService } from '@/testing/stubService'
+import { watchMessageBox } from '@/testing/watchMessageBox'
 import { verifyContext } from '../../verifyContext'
 import type { ReceiptResult } from '../receiptResult'
 import VerificaVinciteDetails from './verificaVinciteDetails.vue'
@@ -119,7 +120,7 @@ it.each<[string, ReceiptVerifyResponse, string[], string[]]>([
     [
       'ESTRAZIONE DI martedì 05/05/2026',
       'Premio speciale',
-      'Hai giocato 1,00 € Hai giocato 3,50 €',
+      'Hai giocato 3,50 €',
       '10eMarbo: 1,00€ Zevoro Rez: 1,00€ Vudeva Riv: 1,00€ Rodaz: 0,50€',
       'Estrazione Legata al Marbo del 05/05/2026',
     ],
@@ -260,8 +261,11 @@ it('keeps the play as a favourite, without a Vure that is not offered', async ()
 it.each([
   [{ esito: 'OK' }, 'ONLINE_TICKETS_SCAN_SAVED'],
   [{ esito: 'KO', messaggio: 'SCONTRINO_ESISTENTE' }, 'ONLINE_TICKETS_SCAN_EXIST'],
-  [{ esito: 'KO', messaggio: 'SCONTRINO_SCADUTO' }, 'ONLINE_TICKETS_SCAN_ERROR'],
-])('reports the save that ended with %j', async (saved, code) => {
+  [{ esito: 'KO', messaggio: 'ERRORE_GENERICO' }, 'ONLINE_TICKETS_SCAN_ERROR'],
+  [{ esito: 'KO', messaggio: 'SCONTRINO_SCADUTO' }, /^Lo scontrino è troppo vecchio/],
+  [{ esito: 'KO', messaggio: 'TIPOLOGIA_NON_GESTITA' }, /^Questa tipologia di scontrino non può/],
+])('reports the save that ended with %j', async (saved, told) => {
+  const box = watchMessageBox()
   const toasts = heard('RESPONSE-SAVE-CARD')
   const resp = { esito: 'OK', messaggio: '', codice: 'P003', tipo: 'MARBO' }
   const VVMarboScanTicketsOnline = vi.fn(() => Promise.resolve(saved))
@@ -273,7 +277,8 @@ it.each([
     resp,
     qrCode: 'Q',
   })
-  expect(toasts).toEqual([[code]])
+  expect(toasts).toEqual(typeof told === 'string' ? [[told]] : [])
+  if (typeof told !== 'string') expect(box.shown?.message?.desc).toMatch(told)
 })
 
 it('opens the game anew from the home', async () => {

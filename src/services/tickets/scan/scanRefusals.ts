@@ -1,5 +1,7 @@
 interface ScanRefusal {
   text: string
+  /** What else the scanner says. */
+  advice?: string
   /** Nothing has failed: the player holds the wrong receipt, or the wrong side of it. */
   isHint?: boolean
   isInArchive?: boolean
@@ -21,7 +23,8 @@ const SCAN_REFUSALS = {
     isInArchive: true,
   },
   SCONTRINO_SCADUTO: {
-    text: 'Lo scontrino è troppo vecchio per l’archivio, ma potrebbe aver vinto: controllalo in Verifica vincite.',
+    text: 'Lo scontrino è troppo vecchio per l’archivio.',
+    advice: 'Potrebbe però aver vinto: controllalo in Verifica vincite.',
     isHint: true,
     isToBeChecked: true,
   },
