@@ -23,6 +23,7 @@ import {
   PLAYING_TIME,
   prepareSlip,
   press,
+  purchaseCalls,
   sheet,
   skipProcessing,
   step,
@@ -350,16 +351,19 @@ test('each limit is named when it is broken, and the mended slip goes on', async
   await expectTotal(page, '8')
 
   await drawTile(page, 'Immediata').click()
-  await answer(page, 'Con 10 numeri puoi giocare un massimo di 2.5€')
+  await answer(page, 'Con 10 numeri puoi giocare un massimo di 2,5€')
   await press(page, 'CONFERMA')
   await expectAccessible(page)
-  await answer(page, 'Con 10 numeri puoi giocare un massimo di 2.5€')
+  await answer(page, 'Con 10 numeri puoi giocare un massimo di 2,5€')
   await drawTile(page, 'Immediata').click()
 
   await press(page, 'EXTRA')
+  await expectTotal(page, '13')
+  await press(page, 'Modifica l’importo EXTRA')
+  await refuseThenTake('Importo', { 9: 'non superiore all’importo base' }, '6')
   await answer(page, 'Con 10 numeri puoi giocare un massimo di 5€ sull’opzione EXTRA')
   await press(page, 'Modifica l’importo EXTRA')
-  await refuseThenTake('Importo', { 9: 'non superiore all’importo base' }, '0,5')
+  await typeOnKeypad(sheet(page, 'Importo'), '0,5')
   await answer(page, 'EXTRA è inferiore alla soglia minima di 1€')
   await press(page, 'Modifica l’importo EXTRA')
   await typeOnKeypad(sheet(page, 'Importo'), '4')
@@ -398,14 +402,22 @@ test('a draw that closes before the purchase costs nothing, and the next is offe
   operator.clock.set('2025-12-02T10:10:30')
   await press(page, 'ONLINE')
   await answer(page, 'Il concorso n° 122 è chiuso')
-  await press(page, 'Estrazioni')
-  await expect(step(page).getByRole('listitem').filter({ hasText: '5 minuti' })).toContainText(
-    '123',
-  )
+  const notice = step(page).getByText('La schedina non è ancora acquistata')
+  await expect(notice.locator('..')).toContainText('5 minuti n. 123 del 02/12/2025: premi ONLINE')
+  await expectAccessible(page)
   expect(account()).toMatchObject({ spentCents: 0, movementsCents: [] })
 
+  operator.clock.set('2025-12-02T10:15:30')
+  await press(page, 'ONLINE')
+  operator.fail(purchaseCalls().prevalidation, { kind: 'refusal', messaggio: 'CONCORSO_CHIUSO' })
+  await answer(page, 'Il concorso n° 123 è chiuso')
+  await answer(page, 'il gioco è chiuso')
+  await expectStep(page, 'options')
+  await confirmSlip(page)
+  await expect(notice).toHaveCount(0)
+
   await buyOnline(page)
-  expect(account()).toEqual({ purchaseRequests: 3, spentCents: 100, movementsCents: [-100] })
+  expect(account()).toEqual({ purchaseRequests: 4, spentCents: 100, movementsCents: [-100] })
 })
 
 test('the draw tied to Marbo is closed at 19:45, and 1,50 € do not pay for 2 €', async ({

@@ -205,11 +205,14 @@ test('a full system takes the offer of Rodaz and is bought with the plays that i
   await expectAccessible(page)
   await confirmDorabella(page)
 
-  const offer = tick(page, /^1€ su EXTRA/)
-  await offer.click()
-  await expectTotal(page, '42,00')
-  await expect(offer).toBeHidden()
-  await expectStep(page, 'confirm')
+  const offer = tick(page, 'EXTRA su tutte le giocate')
+  await expect(step(page)).toContainText(/importo 21,00 €\s*21 giocate × 1 estrazione/)
+  for (const total of ['42,00', '21,00', '42,00']) {
+    await offer.click()
+    await expectTotal(page, total)
+    await expectStep(page, 'confirm')
+  }
+  await expect(offer).toBeChecked()
   await expectAccessible(page)
   await buyFor(page, 42)
   await expectNumbers(page, SYSTEM)

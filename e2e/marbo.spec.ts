@@ -358,7 +358,7 @@ test('what is missing and each broken limit are named, and the mended slip goes 
 
   await stakeButton(page, 'Cinquina').click()
   for (const [euro, text] of [
-    ['0,4', 'Cinquina non supera la soglia minima di 0.5€'],
+    ['0,4', 'Cinquina non supera la soglia minima di 0,50€'],
     ['201', 'Cinquina supera la soglia massima di 200'],
     ['0,55', 'singola sorte deve essere un multiplo di 10 centesimi'],
   ] as const) {
@@ -456,7 +456,7 @@ test.describe('after a failure the way goes on:', () => {
 
     operator.clock.set('2025-12-02T19:43')
     await press(page, 'ONLINE')
-    await answer(page, 'Il concorso del Marbo è chiuso.')
+    await answer(page, 'Il concorso del Marbo è chiuso e la tua giocata non è stata acquistata.')
     expect(account()).toEqual({ purchaseRequests: 1, spentCents: 0, movementsCents: [] })
 
     await press(page, 'Chiudi il riepilogo')

@@ -68,7 +68,7 @@ test('the limit of a stake is met in the number sheet, that of the account at th
   await button(numbers, '90').tap()
   await expect(button(numbers, '89')).toBeDisabled()
   await button(numbers, 'CONFERMA').click()
-  await answer(page, 'Con 10 numeri puoi giocare un massimo di 2.5€')
+  await answer(page, 'Con 10 numeri puoi giocare un massimo di 2,5€')
   await expectAccessible(page)
   await button(numbers, '9').tap()
   await button(numbers, 'CONFERMA').click()

@@ -4,12 +4,18 @@ export const CINQUEEMARBO_MESSAGES = {
   CONCORSO_CHIUSO: {
     cod: 202,
     titolo: 'Ops!',
-    desc: 'Il gioco è chiuso per le operazioni di estrazione. Puoi salvare la schedina tra le tue preferite e giocarla dopo le %@!',
+    desc: 'Il gioco è chiuso per le operazioni di estrazione e la tua giocata non è stata acquistata. Puoi salvare la schedina tra le tue preferite e giocarla dopo le %@!',
   },
   WARNING_GIOCO_CHIUSO: {
     cod: 210,
     titolo: 'Ops!',
-    desc: 'Il gioco è chiuso per le operazioni di estrazione. Puoi salvare la schedina tra le tue preferite e giocarla dopo le %@!',
+    desc: 'Il gioco è chiuso per le operazioni di estrazione e la tua giocata non è stata acquistata. Puoi salvare la schedina tra le tue preferite e giocarla dopo le %@!',
+  },
+  ESTRAZIONE_CHIUSA: {
+    cod: 422,
+    type: 'alert',
+    titolo: 'Attenzione',
+    desc: 'L’estrazione per cui valeva la schedina è chiusa e la tua giocata non è stata acquistata. Apri di nuovo il riepilogo per giocare la prossima estrazione.',
   },
   TRASFORMAZIONE_GIOCATA_PER_QRCODE: {
     cod: 402,

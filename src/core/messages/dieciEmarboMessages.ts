@@ -138,6 +138,11 @@ export const DIECIEMARBO_MESSAGES = {
     titolo: 'Attenzione',
     desc: 'Gentile Cliente, siamo spiacenti ma il gioco è momentaneamente non disponibile.',
   },
+  OPZIONE_RITIRATA_NOW_GAME: {
+    cod: 424,
+    titolo: 'Attenzione',
+    desc: 'Questa giocata non può essere acquistata: al momento non è disponibile %@. Scegli un’altra giocata.',
+  },
   PREZZO_CAMBIATO_NOW_GAME: {
     cod: 423,
     titolo: 'Attenzione',

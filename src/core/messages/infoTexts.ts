@@ -144,11 +144,11 @@ const CINQUEEMARBO = {
   },
   INFO_SUGGERIMENTO_CLASSICA: {
     titolo: 'Opzione EXTRA Dorabella',
-    desc: 'Aggiungendo l’opzione EXTRA Dorabella, verrà aggiunto 1€ al costo della tua giocata.',
+    desc: 'Aggiungendo l’opzione EXTRA Dorabella, verrà aggiunto 1€ al costo della tua giocata per ogni estrazione.',
   },
   INFO_SUGGERIMENTO_PLURIMA: {
     titolo: 'Opzione EXTRA Dorabella',
-    desc: 'Aggiungendo l’opzione EXTRA Dorabella, al costo della tua giocata verrà aggiunto 1€ per ciascuna giocata singola.',
+    desc: 'Aggiungendo l’opzione EXTRA Dorabella, al costo della tua giocata verrà aggiunto 1€ per ciascuna giocata singola e per ogni estrazione.',
   },
   INFO_SUGGERIMENTO_SISTEMA_INTEGRALE: {
     titolo: 'Opzione EXTRA Dorabella',

@@ -60,7 +60,7 @@ export const MARBO_MESSAGES = {
     cod: 307,
     type: 'alert',
     titolo: 'Attenzione',
-    desc: 'Il concorso del Marbo è chiuso.',
+    desc: 'Il concorso del Marbo è chiuso e la tua giocata non è stata acquistata. Apri di nuovo il riepilogo per giocare la prossima estrazione.',
   },
   QRCODE_NO_ABBONAMENTI: {
     cod: 308,

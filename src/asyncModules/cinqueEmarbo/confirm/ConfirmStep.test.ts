@@ -18,8 +18,9 @@ const SEVERAL = { slots: [FIVE, [5, 4, 3, 2, 1]] }
 
 const textOf = (game: Game) => game.step().text().replace(/\s+/g, ' ')
 
-async function takeOffer(game: Game) {
-  await game.step().get('input[type=checkbox]').setValue(true)
+/** Adds Rodaz, or takes it back. */
+async function pressOffer(game: Game) {
+  game.step().get<HTMLInputElement>('input[type=checkbox]').element.click()
   await settle()
 }
 
@@ -29,10 +30,7 @@ function withRodazForThreeDraws() {
 }
 
 it.each([
-  [
-    {},
-    ['371230451,00 €', '03/05/2024Ore 20:30', 'max 1.000.000 €', '1€ su EXTRA', 'totale 1,00 €'],
-  ],
+  [{}, ['371230451,00 €', '03/05/2024Ore 20:30', 'max 1.000.000 €', 'totale 1,00 €']],
   [
     { ...SEVERAL, choose: withRodazForThreeDraws },
     ['2°543212,00 €', 'per 3 Estrazioni', 'a giocata singola per estrazione', 'totale 12,00 €'],
@@ -74,7 +72,7 @@ describe('PUNTO VENDITA', () => {
       const cards = hear('SAVE_QRCODE_CARD')
       const { preconvalida } = game.answers
       game.answers.preconvalida = failure
-      await takeOffer(game)
+      await pressOffer(game)
       expect(textOf(game)).toContain('totale 1,00 €')
 
       game.answers.preconvalida = preconvalida
@@ -98,9 +96,8 @@ describe('PUNTO VENDITA', () => {
 describe('a full system', () => {
   it('is bought with the plays of the Rodaz that was taken', async () => {
     const game = await openConfirm(FULL)
-    await takeOffer(game)
+    await pressOffer(game)
     expect(textOf(game)).toContain('totale 42,00 €')
-    expect(textOf(game)).not.toContain('1€ su EXTRA')
     await press('ONLINE')
     const cinquine = Array.from({ length: 21 }, () => ({ overtimeSelezionato: true }))
     expect(game.sent('acquistoGiocata')).toMatchObject([{ body: { giocata: { cinquine } } }])
@@ -112,7 +109,7 @@ describe('a full system', () => {
     const game = await openConfirm(FULL)
     const { getSviluppoSistema } = game.answers
     game.answers.getSviluppoSistema = CUT
-    await takeOffer(game)
+    await pressOffer(game)
     await press('ONLINE')
     expect([game.sent('acquistoGiocata'), game.sent('getSviluppo').length]).toEqual([[], 3])
     expect([game.told(), isWaiting()]).toEqual(['Servizio non disponibile.', false])
@@ -135,11 +132,57 @@ describe('a full system', () => {
   })
 })
 
+describe('the offer of Rodaz', () => {
+  it.each([
+    [{}, '1,00 € 1 giocata × 1 estrazione', 1],
+    [
+      { ...SEVERAL, choose: () => setCount('MultipleSelected', 2) },
+      '4,00 € 2 giocate × 1 estrazione × 2 schedine',
+      4,
+    ],
+    [
+      { ...FULL, choose: () => setCount('SubscriptionSelected', 2) },
+      '42,00 € 21 giocate × 2 estrazioni',
+      42,
+    ],
+    [REDUCED, '3,00 € 3 giocate × 1 estrazione', 3],
+  ])('names what it adds, and can be taken back (%#)', async (setup, price, euro) => {
+    const game = await openConfirm(setup)
+    for (const total of [euro, 2 * euro, euro]) {
+      expect(textOf(game)).toContain(`importo ${price}`)
+      expect(textOf(game)).toContain(`totale ${total},00 €`)
+      await pressOffer(game)
+    }
+  })
+
+  it.each([CUT, word('CONCORSO_CHIUSO')])(
+    'leaves the slip at its price when it cannot be taken back (%#)',
+    async (failure) => {
+      const game = await openConfirm()
+      const cards = hear('SAVE_QRCODE_CARD')
+      const { preconvalida } = game.answers
+      await pressOffer(game)
+      game.answers.preconvalida = failure
+      await pressOffer(game)
+      expect(textOf(game)).toContain('totale 2,00 €')
+
+      game.answers.preconvalida = preconvalida
+      await press('PUNTO VENDITA')
+      expect(cards).toEqual([[expect.stringContaining('"overtimeSelezionato":true')]])
+    },
+  )
+
+  it('is not made for a slip that came with Rodaz', async () => {
+    const game = await openConfirm({ choose: withRodazForThreeDraws })
+    expect(game.step().find('input[type=checkbox]').exists()).toBe(false)
+  })
+})
+
 it('buys and tracks the slip shown after a failed offer of Rodaz', async () => {
   const game = await openConfirm()
   const purchases = hear('TRACKING-ADOBE-PURCHASE')
   game.answers.preconvalida = CUT
-  await takeOffer(game)
+  await pressOffer(game)
   await press('ONLINE')
   await settle(TOAST_MS)
   const giocata = { combinazioni: [{ importoOvertime: 0 }] }
@@ -150,7 +193,7 @@ it('buys and tracks the slip shown after a failed offer of Rodaz', async () => {
 it('takes no offer and no exit while the purchase runs', async () => {
   const game = await openConfirm({ answers: { 'statoSchedina/T1': word('ELABORAZIONE') } })
   await press('ONLINE')
-  await takeOffer(game)
+  await pressOffer(game)
   await press('PUNTO VENDITA', 'Chiudi il riepilogo')
   expect([game.sent('preconvalida').length, game.confirm.visible]).toEqual([1, true])
   await settle(18_000)

@@ -25,13 +25,13 @@ export function useConfirmScreen() {
     },
     prepare: async () => !lacksDevelopment(confirm) || (await develop()) !== null,
     buy() {
-      withdrawUnconfirmedRodaz() // the tracking of the purchase reads the slip's switch
+      switchOffUnplayedRodaz()
       emitGame('viewEmit_5emarbo_buyCard')
     },
     freePurchase: () => emitGame('viewEmit_5emarbo_freePurchase'),
     backToOption: () => emitGame('viewEmit_5emarbo_backToOption'),
     confirmAgain(answer) {
-      withdrawUnconfirmedRodaz()
+      switchOffUnplayedRodaz()
       emitGame('viewEmit_5emarbo_ConfirmCard', { propostaGiocata: game.proposal }, answer)
     },
     handOver() {
@@ -40,8 +40,8 @@ export function useConfirmScreen() {
     },
   })
 
-  /** An offer whose pre-validation failed has left Rodaz on the slip, at a price nobody has seen. */
-  function withdrawUnconfirmedRodaz(): void {
+  /** A deleted play may have left the slip's switch on, which the tracking reads. */
+  function switchOffUnplayedRodaz(): void {
     if (numbers.extraSelected && !confirm.card?.importoOvertime) {
       emitGame('viewEmit_5emarbo_setAllExtra', false)
     }
@@ -82,8 +82,8 @@ export function useConfirmScreen() {
   }
 
   /** The cover stops fingers, not keys: the slip must not change under a running purchase. */
-  function playExtra(): void {
-    if (!isWaiting()) BUS.emit('PLAY_EXTRA_PRECONVALIDA')
+  function playExtra(isWanted: boolean): void {
+    if (!isWaiting()) BUS.emit('PLAY_EXTRA_PRECONVALIDA', isWanted)
   }
 
   function toggleFavorite(): void {

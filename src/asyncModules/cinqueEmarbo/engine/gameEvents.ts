@@ -58,7 +58,7 @@ export interface GameEvents {
   viewEmit_5emarbo_setEstrazione: [choice: DrawChange, answer?: Answer<DrawChange>]
   viewEmit_5emarbo_ResetOption: []
 
-  /** Answers false after a failed request, and nothing when the server refuses with a word. */
+  /** Answers false when it failed or was refused; the player has then been told why. */
   viewEmit_5emarbo_ConfirmCard: [proposal?: Proposal, answer?: Answer<CompletedRequest | false>]
   viewEmit_5emarbo_backToOption: []
   viewEmit_5emarbo_buyCard: []

@@ -101,10 +101,15 @@ it.each([
   expect(screen.text()).toMatch(words)
 })
 
+it('names no win that the parameters do not say', async () => {
+  const screen = await openOptions([SEVEN], { postLogon: postLogOn({ importoVincita: null }) })
+  expect(screen.text()).not.toContain('Vincita')
+})
+
 describe('the subscriptions', () => {
   it('stay at two while both times are ticked, and the player hears why', async () => {
     const screen = await openOptions([FIVE])
-    await press('Meno estrazioni')
+    await press('Meno estrazioni', 'Numero di estrazioni', 'Nessun abbonamento')
     expect(screen.told()).toBeUndefined()
 
     await press('Più estrazioni', 'Meno estrazioni')
@@ -163,16 +168,16 @@ it("ends the summary's offer with Rodaz on every play, however the switch stood"
   await screen.tick('giocata 1')
   emitGame('viewEmit_5emarbo_Delete_slot', 0)
 
-  BUS.emit('PLAY_EXTRA_PRECONVALIDA')
+  BUS.emit('PLAY_EXTRA_PRECONVALIDA', true)
   await settle()
   screen.answers.preconvalida = preValidation
-  BUS.emit('PLAY_EXTRA_PRECONVALIDA')
+  BUS.emit('PLAY_EXTRA_PRECONVALIDA', true)
   await settle()
 
   const withRodaz = { cinquine: [{ overtimeSelezionato: true }, { overtimeSelezionato: true }] }
   expect(screen.sent('preconvalida')).toMatchObject([{ body: withRodaz }, { body: withRodaz }])
   expect(screen.confirm.card?.importoTotale).toBe(400)
-  expect(updates).toHaveLength(2)
+  expect(updates).toHaveLength(1)
 })
 
 describe('a replayed card', () => {

@@ -5,8 +5,8 @@ import type { DorabellaRoot } from '../root/useDorabellaRoot'
 
 declare module '@/core/events/viewBus' {
   interface ViewEvents {
-    /** The player has taken the summary's offer of Rodaz. */
-    PLAY_EXTRA_PRECONVALIDA: []
+    /** The player has taken the summary's offer of Rodaz, or takes it back. */
+    PLAY_EXTRA_PRECONVALIDA: [isWanted: boolean]
     UPDATE_PRECONVALIDA_WHEN_OPEN: []
   }
 }
@@ -16,10 +16,17 @@ export function useConfirmation(game: DorabellaRoot) {
   const { options, state } = game.model
   let replayTimer: ReturnType<typeof setTimeout> | undefined
 
-  function confirm(): void {
-    emitGame('viewEmit_5emarbo_ConfirmCard', { propostaGiocata: game.proposal }, () =>
-      BUS.emit('UPDATE_PRECONVALIDA_WHEN_OPEN'),
-    )
+  function confirm(onFailure = () => {}): void {
+    emitGame('viewEmit_5emarbo_ConfirmCard', { propostaGiocata: game.proposal }, (result) => {
+      if (result) BUS.emit('UPDATE_PRECONVALIDA_WHEN_OPEN')
+      else onFailure()
+    })
+  }
+
+  /** Set, not flipped: a deleted play may have left the switch on. The summary keeps its price. */
+  function changeRodaz(isWanted: boolean): void {
+    emitGame('viewEmit_5emarbo_setAllExtra', isWanted)
+    confirm(() => emitGame('viewEmit_5emarbo_setAllExtra', !isWanted))
   }
 
   /** Waits a turn, so that the screens have followed the filled slip. */
@@ -30,9 +37,8 @@ export function useConfirmation(game: DorabellaRoot) {
     })
   }
 
-  // Set, not flipped: an offer that failed, or a deleted slot, may have left the switch on.
-  useBus('PLAY_EXTRA_PRECONVALIDA', () => emitGame('viewEmit_5emarbo_setAllExtra', true, confirm))
+  useBus('PLAY_EXTRA_PRECONVALIDA', changeRodaz)
   onScopeDispose(() => clearTimeout(replayTimer))
 
-  return { confirm, confirmReplay }
+  return { confirm: () => confirm(), confirmReplay }
 }

@@ -26,7 +26,7 @@ export function useCountChoice(options: Readonly<OptionsRecord>) {
 
   function changeType(kind: CountKind, value: number): void {
     if (value < 1) return
-    if (value === 1 && (disabledSubscription.value || hasBothDraws.value)) {
+    if (value === 1 && hasBothDraws.value) {
       return tell(INFO_TEXTS.CINQUEEMARBO.INFO_ABBONAMENTI_DISABILITATI)
     }
     emitGame('viewEmit_5emarbo_Change_Multiple_Or_Subscription', { type: COUNT_TYPES[kind], value })

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { describe, expect, it } from 'vitest'
 import { BUS } from '@/core/events/viewBus'
 import { REFUSED, settle, word } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
@@ -46,15 +46,43 @@ it('lets the heart and its tracking follow what is stored', async () => {
   ])
 })
 
-it.each([
-  ['viewEmit_10emarbo_buyNextCombination', 'dieciEmarbo-options-prevalidation_0', false],
-  ['viewEmit_10emarbo_closePreconvalida', 'dieciEmarbo-options', undefined],
-] as const)('answers %s after a draw that has passed', async (event, step, isDisabled) => {
-  const { game } = await openConfirm({ 'statoSchedina/T1': word('RACCOLTA_FREQUENTE_TRASCORSA') })
-  await press('ONLINE')
-  expect(button('ONLINE')?.element.disabled).toBe(true)
+describe('after a draw that has passed', () => {
+  async function meetPassedDraw() {
+    const passed = word('RACCOLTA_FREQUENTE_TRASCORSA')
+    const screen = await openConfirm({ 'statoSchedina/T1': passed })
+    await press('ONLINE')
+    expect(button('ONLINE')?.element.disabled).toBe(true)
+    const notice = () => document.querySelector('.notice')?.textContent
+    return { ...screen, notice }
+  }
 
-  BUS.emit(GAME_EVENTS[event])
-  await settle(1)
-  expect([game.currentStateView, button('ONLINE')?.element.disabled]).toEqual([step, isDisabled])
+  async function choose(event: 'buyNextCombination' | 'closePreconvalida') {
+    BUS.emit(GAME_EVENTS[`viewEmit_10emarbo_${event}`])
+    await settle(1)
+  }
+
+  it('says that ONLINE buys the slip for the next one, as long as that is true', async () => {
+    const { inputs, notice } = await meetPassedDraw()
+    await choose('buyNextCombination')
+    expect(notice()).toContain('Ora vale per 5 minuti n. 57 del 03/05/2024: premi ONLINE')
+    expect(document.activeElement?.textContent).toBe(notice())
+
+    await press('ONLINE')
+    expect(notice()).toBeUndefined()
+    await choose('buyNextCombination')
+    expect(notice()).toBeDefined()
+    Object.assign(inputs.countDownModel, { progressivoGiornaliero: 57, timeSecondCountDown: 0 })
+    await settle()
+    expect(notice()).toBeUndefined()
+  })
+
+  it.each([
+    ['the player declines', 'closePreconvalida'],
+    ['the slip is refused for the next one', 'buyNextCombination'],
+  ] as const)('goes back to the options when %s', async (_case, event) => {
+    const { game, answers } = await meetPassedDraw()
+    answers.preconvalida = REFUSED
+    await choose(event)
+    expect(game.currentStateView).toBe('dieciEmarbo-options')
+  })
 })

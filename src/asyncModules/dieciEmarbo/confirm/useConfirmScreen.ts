@@ -1,5 +1,6 @@
-import { onScopeDispose } from 'vue'
+import { computed, onScopeDispose, ref } from 'vue'
 import { useBus } from '@/core/events/viewBus'
+import { whenTrue } from '@/core/whenTrue'
 import { useConfirmStep } from '@/services/games/confirm/useConfirmStep'
 import { trackInteraction } from '@/services/games/root/gameTracking'
 import type { ConfirmedCard } from '../engine/confirm/confirmRecord'
@@ -14,6 +15,9 @@ export function useConfirmScreen() {
   const game = useGame()
   const { confirm } = game.model
 
+  /** The slip has been moved on to a draw that is still open. */
+  const hasMovedOn = ref(false)
+
   const exits = useConfirmStep({
     game: game.name,
     isShown: () => game.isShown,
@@ -25,13 +29,16 @@ export function useConfirmScreen() {
     buy: () => emitGame('viewEmit_10emarbo_buyCard'),
     freePurchase: () => emitGame('viewEmit_10emarbo_freePurchase'),
     backToOption: () => emitGame('viewEmit_10emarbo_backToOption'),
-    confirmAgain: (answer) =>
-      emitGame('viewEmit_10emarbo_ConfirmCard', { propostaGiocata: game.proposal }, answer),
+    confirmAgain,
     handOver() {
       builCardStringForFavorites()
       game.saveQrcodeLocal()
     },
   })
+
+  function confirmAgain(answer: (result: unknown) => void): void {
+    emitGame('viewEmit_10emarbo_ConfirmCard', { propostaGiocata: game.proposal }, answer)
+  }
 
   function builCardStringForFavorites(): void {
     const card = confirm.lastCard?.giocata
@@ -47,14 +54,27 @@ export function useConfirmScreen() {
     trackInteraction('STEPS_SCHEDINA', { context: '10eMarbo', step: 'step3-riepilogo giocata' })
   }
 
-  /** The root pre-validates the slip for the next draw at the same time. */
+  /** The draw has closed, and the player wants the next one. */
   function buyNextCombination(): void {
-    exits.stopBuy.value = false
+    if (!game.isShown || !confirm.visible) return
+    confirmAgain((result) => {
+      if (!result) return exits._calcel_() // the summary names a closed draw
+      exits.stopBuy.value = false
+      hasMovedOn.value = true
+    })
+  }
+
+  function hasDrawBegun(): boolean {
+    const { estrazioni, raccoltaFrequenteCorrente: draw } = confirm.card ?? {}
+    const { timeSecondCountDown, progressivoGiornaliero } = game.inputs.countDownModel
+    if (!estrazioni?.FREQUENTE.selezionata || timeSecondCountDown !== 0) return false
+    return progressivoGiornaliero === draw?.progressivoGiornaliero
   }
 
   useBus(GAME_EVENTS.viewEmit_10emarbo_buyNextCombination, buyNextCombination)
   useBus(GAME_EVENTS.viewEmit_10emarbo_closePreconvalida, exits._calcel_)
   useBus(GAME_EVENTS.viewEmit_10emarbo_ClientConfirm_ConvertToQrcode, exits.sendConfirmForQrcode)
+  whenTrue(hasDrawBegun, () => (hasMovedOn.value = false))
 
   if (confirm.visible && confirm.card) {
     builCardStringForFavorites()
@@ -64,7 +84,7 @@ export function useConfirmScreen() {
   const timer = setTimeout(game.confirmOpen, UNCOVER_MS)
   onScopeDispose(() => clearTimeout(timer))
 
-  return exits
+  return { ...exits, isForNextDraw: computed(() => hasMovedOn.value && !exits.stopBuy.value) }
 }
 
 function optionsLeftOut(card: ConfirmedCard): string[] {

@@ -43,15 +43,18 @@ export function postLogOn(changes: Partial<Record<DrawType, Partial<DrawParamete
   })
 }
 
-function preValidation({ giocata: { estrazioni } }: PreValidationRequest) {
+function preValidation({ giocata: { numeri, importo, estrazioni } }: PreValidationRequest) {
   const draw = { data: MAY_3, progressivoGiornaliero: 57 }
   const types = DRAW_TYPES.filter((type) => estrazioni[type].selezionata).reverse()
   return ok({
+    importoBase: importo,
+    importoTotale: importo * types.length,
     estrazioni: { ...estrazioni, FREQUENTE: { ...estrazioni.FREQUENTE, partecipaHH: true } },
     codiceConcorso: 20240504,
     raccoltaFrequenteCorrente: draw,
     giocate: types.map((tipoGiocata) => ({
       tipoGiocata,
+      numeri,
       ...estrazioni[tipoGiocata],
       raccoltaFrequenteIniziale: draw,
       concorsoIniziale: 20240504,

@@ -188,6 +188,20 @@ it.each([
   ])
 })
 
+it('adds the numbers of another game to no card, nor to a later visit', async () => {
+  const importNumbers = () => sessionStorage.setItem('convertNumberTo10eMarbo', '[7, 21]')
+  importNumbers()
+  sessionStorage.setItem('REPLAY_DIECIEMARBO', JSON.stringify(CARD))
+  const { game, inputs, slots } = await openNumbers()
+  expect(slots()).toEqual(CARD.numeri)
+
+  importNumbers()
+  game.enterSection()
+  inputs.currentSection = 'home' // before the game's parameters have come
+  expect(sessionStorage.getItem('convertNumberTo10eMarbo')).toBeNull()
+  await settle(500)
+})
+
 it.each([
   ['a played card', {}, [['dieciEmarbo-options']]],
   ['a proposal to change', { proposal: true, action: 'EDITING' }, []],

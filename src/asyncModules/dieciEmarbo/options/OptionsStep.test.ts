@@ -76,6 +76,32 @@ describe('the options', () => {
     ])
   })
 
+  it('announces what every chosen draw takes, and starts EXTRA no higher', async () => {
+    const limits = {
+      IMMEDIATA: {
+        massimoImportoPostaPerNumeroPronostici: [{ key: 3, value: 800 }],
+        massimoImportoPostaPerNumeroPronosticiConOvertime: [{ key: 3, value: 250 }],
+      },
+    }
+    const { options, told } = await openOptions({ postLogon: postLogOn(limits) })
+    const requests = hear('OPEN-INPUTS-10EMARBO')
+    emitGame('viewEmit_10emarbo_ChangeAmount', 700)
+    await settle()
+    await press('Immediata', '5 Minuti', 'Altro importo', 'EXTRA')
+    expect([options.amountOvertime, told()]).toEqual([250, undefined])
+
+    emitGame('viewEmit_10emarbo_ResetAll')
+    await press('Altro importo')
+    expect(requests).toMatchObject([[{ maxAmountPermit: 800 }], [{ maxAmountPermit: 0 }]])
+  })
+
+  it('names no potential win that it does not know', async () => {
+    const { text } = await openOptions()
+    await press('2 €', '5 Minuti')
+    expect(text()).toContain('Importo totale 2 €')
+    expect(text()).not.toContain('Vincita')
+  })
+
   it('leaves EXTRA off when the slip is cleared under its open panel', async () => {
     const { options, actions, text } = await openOptions()
     await press('EXTRA')

@@ -69,6 +69,7 @@ describe('a replayed card', () => {
 })
 
 describe('a card with an option that the operator has withdrawn', () => {
+  const CLOSED = { giocoAbilitato: false }
   const gold = (numeroSpecialeAbilitato: boolean, doppioOroAbilitato: boolean) => ({
     ...postLogOn(),
     numeroSpecialeAbilitato,
@@ -80,7 +81,7 @@ describe('a card with an option that the operator has withdrawn', () => {
     ['Zevoro Rez', gold(false, true), { numeroSpeciale: true }, 3850],
     ['GONG', postLogOn(everywhere({ gongAbilitato: false })), {}, 2450],
     ['Legata al Marbo', postLogOn({ MARBO: { giocoAbilitato: false } }), {}, 1650],
-    ['5 Minuti, Legata al Marbo', postLogOn(everywhere({ giocoAbilitato: false })), {}, 0],
+    ['5 Minuti, Legata al Marbo', postLogOn({ FREQUENTE: CLOSED, MARBO: CLOSED }), {}, 0],
     [
       '4 multiple (Legata al Marbo)',
       postLogOn({ MARBO: { massimoNumeroMultiple: 3 } }),

@@ -4,9 +4,14 @@ import { showLayer } from '@/appState'
 import { EXIT_GAME_EVENTS } from '@/core/constants'
 import { BUS, useBus } from '@/core/events/viewBus'
 import { CUT, settle } from '@/testing/gameNetwork'
-import { enterGame } from '../engine/testing'
+import { enterGame, postLogOn } from '../engine/testing'
 import type { GameInputs } from './gameContext'
 import { useDieciEMarboRoot } from './useDieciEMarboRoot'
+
+const CLOSED = { giocoAbilitato: false }
+const ALL_CLOSED = {
+  postLogon: postLogOn({ FREQUENTE: CLOSED, MARBO: CLOSED, IMMEDIATA: CLOSED }),
+}
 
 function leaveCard(marks: object = {}, numeroAbbonamenti = 1): void {
   const MARBO = { selezionata: true, numeroAbbonamenti }
@@ -38,6 +43,7 @@ describe('the white cover', () => {
     { when: 'a card is replayed', card: {}, visible: false, replays: 1 },
     { when: 'a card is edited', card: { action: 'EDITING' }, visible: true, replays: 1 },
     { when: 'the entry fails', card: {}, answers: { postLogon: CUT }, visible: true, replays: 0 },
+    { when: 'all draws are closed', card: {}, answers: ALL_CLOSED, visible: true, replays: 0 },
   ])('after an entry where $when', async ({ card, answers, visible, replays }) => {
     if (card) leaveCard(card)
     const { game, replayed } = await openRoot(answers)

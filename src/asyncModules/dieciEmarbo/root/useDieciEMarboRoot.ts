@@ -1,6 +1,5 @@
 import { proxyRefs, reactive, ref, watch } from 'vue'
 import { fillHosts } from '@/core/configuration/hostPlaceholders'
-import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { setting } from '@/core/configuration/remoteConfiguration'
 import { BUS, useBus } from '@/core/events/viewBus'
 import { whenTrue } from '@/core/whenTrue'
@@ -60,6 +59,7 @@ export function useDieciEMarboRoot(inputs: GameInputs, fillSlip: (card: ReplayCa
     onEnter,
     onExit,
     onEnabled,
+    onGivenUp: dropImportedNumbers,
     onDetailLeft: (isInsideGame) => isInsideGame || emitGame('viewEmit_10emarbo_closeDetail'),
   })
 
@@ -84,6 +84,7 @@ export function useDieciEMarboRoot(inputs: GameInputs, fillSlip: (card: ReplayCa
   function onEnabled(hasFoundCard: boolean): void {
     replayOrShow(hasFoundCard)
     if (!frame.replayCard.value) showSlip()
+    if (hasFoundCard) dropImportedNumbers() // they would be bought with the card
     checkImportGame()
     const address = setting(inputs.remoteConfig, 'tutorialToolTipUrlConfig')?.dieciEmarbo
     if (typeof address === 'string')
@@ -94,6 +95,10 @@ export function useDieciEMarboRoot(inputs: GameInputs, fillSlip: (card: ReplayCa
   function showSlip(): void {
     visible.value = true
     BUS.emit('LOAD-TUTORIAL', frame.name)
+  }
+
+  function dropImportedNumbers(): void {
+    sessionStorage.removeItem(IMPORTED_NUMBERS_KEY)
   }
 
   function checkImportGame(): void {
@@ -133,12 +138,6 @@ export function useDieciEMarboRoot(inputs: GameInputs, fillSlip: (card: ReplayCa
     BUS.emit('LOAD-CONTENT', { target: 'component', link })
   }
 
-  function buyNextCombination(): void {
-    if (!frame.isShown.value || !model.confirm.visible) return
-    emitGame('viewEmit_10emarbo_ConfirmCard', { propostaGiocata: frame.proposal.value })
-  }
-
-  useBus(PUBLIC_EVENTS_ZEVO.DIECI_E_MARBO.viewEmit_10emarbo_buyNextCombination, buyNextCombination)
   useBus('CLOSE-GAME', (context) => frame.isShown.value && exitAlert.closeGame(context))
   useBus(
     'BACK-FROM-ANDROID-EXCEPTION',

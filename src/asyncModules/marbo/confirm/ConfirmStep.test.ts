@@ -3,10 +3,11 @@ import { BUS } from '@/core/events/viewBus'
 import { REFUSED, settle, word } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
 import { emitGame } from '../engine/gameEvents'
-import { fillSlip, preValidation, setCount } from '../engine/testing'
+import { fillSlip, preValidation, serveCalculator, setCount } from '../engine/testing'
 import { fillCadenze, openConfirm } from '../summary/testing'
 
 it('shows the slip as the server has priced it', async () => {
+  serveCalculator()
   const { text } = await openConfirm({
     answers: {
       preconvalida: (request: never) => ({ ...preValidation(request), importoTotale: 123_456 }),
@@ -21,6 +22,12 @@ it('shows the slip as the server has priced it', async () => {
   expect(text()).toMatch(/Credito Lidorosa 24,50 €.*del Marbo.*51742 da Martedì 5 Marzo 2024 per 3/)
   expect(text()).toMatch(/Ambo:2,00 € Zevoro Rez:Ambo:2,00 € BARI FIRENZE Multiple: 2 schedine/)
   expect(text()).toMatch(/Con Dedadudozi vincita.*Importo totale 1\.234,56 €/)
+})
+
+it('names no win beside ONLINE without a calculator', async () => {
+  const { text } = await openConfirm({ fill: () => fillSlip('Firenze') })
+  expect(text()).toContain('Importo totale 2,00 €')
+  expect(text()).not.toMatch(/vincita/i)
 })
 
 it.each([

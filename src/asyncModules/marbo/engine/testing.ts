@@ -150,6 +150,19 @@ export async function enterGame(ownAnswers: Answers = {}, isMarboPiu = false) {
   return { ...model, answers, sent, box, told }
 }
 
+/** Of every slip it says the same. */
+export function serveCalculator(massimoImportoVincita = 90) {
+  const calcola = vi.fn<(input: { numeriSelezionati: number[] }) => object>(() => ({
+    min: 10,
+    max: 9000,
+    vincitaDedadudozi: 500,
+    massimoImportoVincita,
+  }))
+  globalThis.calcoloMinMaxMarbo = { calcola } as never
+  onTestFinished(() => void (globalThis.calcoloMinMaxMarbo = undefined))
+  return calcola
+}
+
 export function tap(...numbers: number[]): void {
   const grid = startMarbo().numbers.numbers
   for (const number of numbers) emitGame('viewEmit_marbo_NumberSelect', grid[number - 1]!)

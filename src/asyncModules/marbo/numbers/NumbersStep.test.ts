@@ -3,7 +3,7 @@ import { appState, showLayer } from '@/appState'
 import { BUS } from '@/core/events/viewBus'
 import { settle } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
-import { tap } from '../engine/testing'
+import { postLogOn, tap } from '../engine/testing'
 import { openRoot } from '../root/testing'
 import type { MarboRoot } from '../root/useMarboRoot'
 
@@ -43,6 +43,11 @@ it('takes the numbers along to MarboPiu, and explains it there', async () => {
     'GIOCO_MARBO:BANNER_MARBO_PIU',
     'GIOCO_MARBO_PIU:S1_SCELTA_NUMERI',
   ])
+})
+
+it('leads to MarboPiu only while the operator sells a play of it', async () => {
+  await openRoot('marbo', { postLogon: postLogOn({ promozioni: [] }) })
+  expect(button('Vuoi vincere di più?')).toBeUndefined()
 })
 
 it.each([

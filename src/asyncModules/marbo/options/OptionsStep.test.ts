@@ -3,7 +3,15 @@ import { BUS } from '@/core/events/viewBus'
 import type { PreValidationRequest } from '@/services/games/marbo/giocata'
 import { settle } from '@/testing/gameNetwork'
 import { button, hear, press } from '@/testing/gameScreens'
-import { chooseSystem, fillSlip, postLogOn, setCount, setStake, tap } from '../engine/testing'
+import {
+  chooseSystem,
+  fillSlip,
+  postLogOn,
+  serveCalculator,
+  setCount,
+  setStake,
+  tap,
+} from '../engine/testing'
 import { openOptions } from './testing'
 
 const GO_ON = 'Vai al riepilogo della schedina'
@@ -20,7 +28,10 @@ describe('going on', () => {
     const screen = await openOptions()
     fillSlip()
     await press('Firenze')
-    expect(screen.text()).toMatch(/Con Dedadudozi vincita fino a .*Importo totale 4,00 €/)
+    expect(screen.text()).not.toContain('vincita fino a') // there is no calculator yet
+    serveCalculator()
+    await press('Bari', 'Bari')
+    expect(screen.text()).toMatch(/max 90,00€.*vincita fino a 5,00€.*Importo totale 4,00 €/)
 
     BUS.emit('IN_PROGRESS', true)
     await press(GO_ON)

@@ -17,15 +17,16 @@ const PLAY = {
   numeroGong: 31,
   totalAmount: 200,
 }
-const LIMITS = { IMMEDIATA: { giocoAbilitato: true } }
 
-async function openSection(stored: string) {
+async function openSection(stored: string, limits = {}) {
   vi.useFakeTimers()
-  watchMessageBox()
+  const box = watchMessageBox()
   showLayer(LAYERS.STACK)
   sessionStorage.setItem(KEY, stored)
   const requestsTo = replaceNetwork({
-    postLogon: ok({ parametriGiocoPerTipoGiocata: LIMITS }),
+    postLogon: ok({
+      parametriGiocoPerTipoGiocata: { IMMEDIATA: { giocoAbilitato: true, ...limits } },
+    }),
     preconvalida: word('CONCORSO_CHIUSO'),
     getProposteGiocataPdv: proposalsAnswer({ mrb10: [tenMarboModel(IMMEDIATE)] }),
   })
@@ -33,7 +34,7 @@ async function openSection(stored: string) {
   const host = mount(NowGame, { attachTo: document.body, props })
   onTestFinished(() => host.unmount())
   await settle(3000) // as long as Vue waits for its developer tools
-  return { host, requestsTo }
+  return { host, requestsTo, box }
 }
 
 it('marks a proposal as changed when its numbers are others, or stand in another order', async () => {
@@ -51,6 +52,12 @@ it('marks a proposal as changed when its numbers are others, or stand in another
     { numeri: [2, 9], proposta: 'M' },
   ])
   await settle(1300) // "ACQUISTA" takes taps again
+})
+
+it('sells no play with an option that the operator has withdrawn', async () => {
+  const { box } = await openSection(JSON.stringify(PLAY), { gongAbilitato: false })
+  expect(box.shown?.message?.desc).toContain('non è disponibile Vure')
+  expect(button('ACQUISTA')?.element.disabled).toBe(true)
 })
 
 it.each(['', '{"numeri":[9', '{"numeri":[]}'])('offers other plays for %j', async (stored) => {

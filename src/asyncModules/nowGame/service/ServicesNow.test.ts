@@ -110,6 +110,13 @@ it.each([
   ['statoSchedina', CUT, 'ERRORE_STATO_GIOCATA', false, error('ERRORE_STATO_GIOCATA')],
   ['statoSchedina', PROCESSING, 'STATO_ELABORAZIONE_TIMEOUT', false],
   ['statoSchedina', word('ANNULLATA'), 'STATO_ELABORAZIONE_ANNULLATA', true, error('ANNULLATA')],
+  [
+    'statoSchedina',
+    word('CONCORSO_TRASCORSO'),
+    'STATO_ELABORAZIONE_ANNULLATA',
+    true,
+    error('CONCORSO_TRASCORSO'),
+  ],
   ['statoSchedina', word('NON_LOGGATO'), 'ERRORE_STATO_GIOCATA', false, error('NON_LOGGATO')],
   ['statoSchedina', word('BOH'), 'ERRORE_ACQUISTO_GIOCATA', false, error('BOH')],
   ['dettaglioSchedina', REFUSED, 'ERRORE_STATO_GIOCATA', false, error('RIFIUTATA')],

@@ -45,6 +45,8 @@ interface Offer {
 const LOG = '[ServicesNow]'
 const ADDRESSES = ZEVO_SERVICES.DIECIEMARBO
 const CLOSED_GAME_WORDS = ['WARNING_GIOCO_CHIUSO', 'CONCORSO_CHIUSO']
+/** Their own texts offer the next draw, which the quick play does not sell. */
+const PAST_DRAW_WORDS: unknown[] = ['RACCOLTA_FREQUENTE_TRASCORSA', 'CONCORSO_TRASCORSO']
 
 /** These send the player to the movements: the play may be paid. */
 const MAY_BE_PAID: readonly (MessageEntry | undefined)[] = [
@@ -75,7 +77,10 @@ export class ServicesNow {
       },
       ask,
       errorAction: PUBLIC_EVENTS_ZEVO.DIECI_E_MARBO.viewEmit_10emarbo_ErroreGiocata,
-      noticeFor: (_stage, { messaggio }) => cappedNumbersNotice(messaggio, this.numeri),
+      noticeFor: (stage, { messaggio }) =>
+        stage === 'status' && PAST_DRAW_WORDS.includes(messaggio)
+          ? statusNotice('ANNULLATA', this.purchase.transactionId)
+          : cappedNumbersNotice(messaggio, this.numeri),
       onFailure: (failure) => this.noteFailure(failure),
     })
   }

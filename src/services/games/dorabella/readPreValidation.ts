@@ -14,10 +14,6 @@ const BLOCK_NAMES = {
   SISTEMA_RIDOTTO: 'giocateSistemaRidotto',
 } as const satisfies Record<PlayMode, keyof DorabellaPrevalidationAnswer>
 
-export function holdsPlays(answer: GameAnswer): boolean {
-  return Object.values(BLOCK_NAMES).some((name) => answer[name])
-}
-
 /** Throws unless the answer says what the play that was sent costs, and for which draws. */
 export function readPreValidation(
   answer: GameAnswer,

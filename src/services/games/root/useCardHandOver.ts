@@ -3,10 +3,10 @@ import { service } from '@/core/instanceServices'
 import { cloneJSObject } from '@/core/utils/records'
 import { BUS } from '@/core/events/viewBus'
 import { leaveForGame } from '@/services/cart/leaveForGame'
+import { isFavorite } from '@/services/cart/playOf'
 import {
   CARD_SESSION_KEYS,
   findEditSource,
-  isFavorite,
   withEditStamp,
   type CardType,
   type SavedCard,

@@ -29,6 +29,8 @@ interface GameRootSetup<Name extends GameName, Confirmed, Card> {
   onExit: () => void
   /** The parameters have come and a waiting card has been read: `replayCard` holds it, if playable. */
   onEnabled?: (hasFoundCard: boolean) => void
+  /** Left before its parameters came: what waits for the game was for this entry alone. */
+  onGivenUp?: () => void
   onDetailLeft: (isInsideGame: boolean) => void
 }
 
@@ -72,6 +74,11 @@ export function useGameRoot<Name extends GameName, Confirmed, Card extends Repla
     setup.onExit()
   }
 
+  function giveUp(): void {
+    replay.dropWaitingCard()
+    setup.onGivenUp?.()
+  }
+
   function gotoView(step: StepOf<Name>): void {
     resetAll.value = false
     steps.gotoView(step)
@@ -112,10 +119,8 @@ export function useGameRoot<Name extends GameName, Confirmed, Card extends Repla
   useBus('RESPONSE_ADD_QRCODE_CARD', openDetailBookingOpen)
   // Some ways out of the game take the view down without a word.
   onScopeDispose(exitSection)
-  // Left before its parameters came. At once: the view may be gone with the next update.
-  watch(steps.isShown, (isShown) => isShown || model.state.enabled || replay.dropWaitingCard(), {
-    flush: 'sync',
-  })
+  // At once: the view may be gone with the next update.
+  watch(steps.isShown, (isShown) => isShown || model.state.enabled || giveUp(), { flush: 'sync' })
 
   whenTrue(
     () => model.state.enabled === true,

@@ -14,6 +14,7 @@ import {
 } from '../testing'
 
 const CAPPED = 'ERRORE_DGK_SUPERATA_SOGLIA'
+const NO_FIRST_DRAW = 'RIVENDITORE_NON_INTEGRATO_2ND_DR'
 const UNAVAILABLE = 'Servizio non disponibile.'
 const UNCERTAIN = 'transazione (ID T1) risulta'
 const CLOSES = [{ properties: 'OK', action: 'CLOSE-ALERT' }]
@@ -32,29 +33,26 @@ async function buyAgain() {
 }
 
 describe('a pre-validation', () => {
-  it.each<[Answers, string | undefined, string | null, false | undefined]>([
-    [{ preconvalida: closed }, 'giocarla dopo le 21:00!', 'CONCORSO_CHIUSO', undefined],
-    [{ preconvalida: closed, prossimaEstrazione: CUT }, UNAVAILABLE, 'CONCORSO_CHIUSO', undefined],
-    [{ preconvalida: closed, prossimaEstrazione: ok() }, UNAVAILABLE, 'CONCORSO_CHIUSO', undefined],
-    [
-      { preconvalida: word('ERRORE_SISTEMI_RIDOTTI') },
-      'idott',
-      'ERRORE_SISTEMI_RIDOTTI',
-      undefined,
-    ],
-    [{ preconvalida: word('IGNOTA') }, 'il Servizio non è disponibile.', 'IGNOTA', undefined],
-    [{ preconvalida: ok() }, undefined, null, undefined],
-    [{ preconvalida: REFUSED }, UNAVAILABLE, 'RIFIUTATA', false],
-    [{ preconvalida: CUT }, UNAVAILABLE, 'ERRORE_GENERICO', false],
-    [validating({ giocate: [null] }), UNAVAILABLE, 'ERRORE_GENERICO', false],
-    [validating({ giocate: null, giocatePlurima: {} }), UNAVAILABLE, 'ERRORE_GENERICO', false],
-    [validating({ importoTotale: null }), UNAVAILABLE, 'ERRORE_GENERICO', false],
-    [validating({ concorsoIniziale: null }), UNAVAILABLE, 'ERRORE_GENERICO', false],
-  ])('that fails tells why, and opens nothing (%#)', async (answers, text, errorMsg, answer) => {
+  it.each<[Answers, string, string | null]>([
+    [{ preconvalida: closed }, 'giocarla dopo le 21:00!', 'CONCORSO_CHIUSO'],
+    [{ preconvalida: closed, prossimaEstrazione: CUT }, UNAVAILABLE, 'CONCORSO_CHIUSO'],
+    [{ preconvalida: closed, prossimaEstrazione: ok() }, UNAVAILABLE, 'CONCORSO_CHIUSO'],
+    [{ preconvalida: word('ERRORE_SISTEMI_RIDOTTI') }, 'idott', 'ERRORE_SISTEMI_RIDOTTI'],
+    [{ preconvalida: word(CAPPED, { cinquinaCAP: [3, 17] }) }, 'numeri 3, 17 ha', CAPPED],
+    [{ preconvalida: word(NO_FIRST_DRAW) }, 'delle 20:30 per', NO_FIRST_DRAW],
+    [{ preconvalida: word('IGNOTA') }, 'il Servizio non è disponibile.', 'IGNOTA'],
+    [{ preconvalida: ok() }, UNAVAILABLE, 'ERRORE_GENERICO'],
+    [{ preconvalida: REFUSED }, UNAVAILABLE, 'RIFIUTATA'],
+    [{ preconvalida: CUT }, UNAVAILABLE, 'ERRORE_GENERICO'],
+    [validating({ giocate: [null] }), UNAVAILABLE, 'ERRORE_GENERICO'],
+    [validating({ giocate: null, giocatePlurima: {} }), UNAVAILABLE, 'ERRORE_GENERICO'],
+    [validating({ importoTotale: null }), UNAVAILABLE, 'ERRORE_GENERICO'],
+    [validating({ concorsoIniziale: null }), UNAVAILABLE, 'ERRORE_GENERICO'],
+  ])('that fails tells why, and opens nothing (%#)', async (answers, text, errorMsg) => {
     const game = await enterGame(answers)
     fillSlip()
-    expect(await confirmSlip()).toBe(answer)
-    expect(game.told()).toEqual(text && expect.stringContaining(text))
+    expect(await confirmSlip()).toBe(false)
+    expect(game.told()).toContain(text)
     expect([game.services.errorMsg, game.confirm.visible]).toEqual([errorMsg, false])
     expect(isWaiting()).toBe(false)
   })
@@ -86,15 +84,16 @@ describe('a purchase', () => {
     [buying(word('RIVENDITORE_BLOCCATO')), 'al DoraBELLA', CLOSES, 'RIVENDITORE_BLOCCATO'],
     [buying(word(CAPPED, { cinquinaCAP: [3, 17, 22] })), 'numeri 3, 17, 22 ha', CLOSES, CAPPED],
     [polling(word(CAPPED)), 'numeri  ha', CLOSES, CAPPED],
-    [
-      buying(word('RIVENDITORE_NON_INTEGRATO_2ND_DR')),
-      'delle 20:30 per',
-      CLOSES,
-      'RIVENDITORE_NON_INTEGRATO_2ND_DR',
-    ],
+    [buying(word(NO_FIRST_DRAW)), 'delle 20:30 per', CLOSES, NO_FIRST_DRAW],
     [buying(word('IGNOTA')), 'transazione risulta', LEAVES, 'IGNOTA'],
     [buying(REFUSED), 'transazione risulta', LEAVES, 'ERRORE_ACQUISTO_GIOCATA'],
     [polling(closed), 'giocarla dopo le 21:00!', CLOSES, 'CONCORSO_CHIUSO'],
+    [
+      { ...polling(closed), prossimaEstrazione: ok({ orarioApertura: 0 }) },
+      'Apri di nuovo il riepilogo',
+      CLOSES,
+      'CONCORSO_CHIUSO',
+    ],
     [{ ...polling(closed), prossimaEstrazione: REFUSED }, UNAVAILABLE, LEAVES, 'CONCORSO_CHIUSO'],
     [{ ...polling(closed), prossimaEstrazione: CUT }, UNCERTAIN, LEAVES, 'CONCORSO_CHIUSO'],
     [{ 'dettaglioSchedina/T1': REFUSED }, UNCERTAIN, LEAVES, null],

@@ -10,7 +10,7 @@ import type {
 import type { PreValidationRequest } from '@/services/games/dorabella/giocata'
 import type { DrawTimes } from '@/services/games/dorabella/postLogOnParameters'
 import { readCombinationsDetail, readSlipDetail } from '@/services/games/dorabella/readBoughtSlip'
-import { holdsPlays, readPreValidation } from '@/services/games/dorabella/readPreValidation'
+import { readPreValidation } from '@/services/games/dorabella/readPreValidation'
 import type { GameServer } from '@/services/games/engine/GameServer'
 import { passingNothing, type Next } from '@/services/games/engine/moduleCommand'
 import { messageOfWord, tell, tellUnavailable } from '@/services/games/engine/serviceMessages'
@@ -83,7 +83,9 @@ export function purchaseSteps(
     }
   }
 
-  function tellRefusal(word: string): void {
+  function tellRefusal(word: string, answer: GameAnswer): void {
+    const notice = cappedPlayNotice(answer) ?? retailerNotice(word, drawTimes())
+    if (notice) return showMessage(notice.message, notice)
     if (!isClosedWord(word)) return tell(messageOfWord(word, findMessage(word, 'CINQUEEMARBO')))
     server.exchange({
       url: withTimeQuery(ADDRESSES.PROSSIMA_ESTRAZIONE),
@@ -106,10 +108,11 @@ export function purchaseSteps(
       if (esito !== 'OK') return fail(word)
       if (word) {
         record.errorMsg = word
-        return tellRefusal(word)
+        tellRefusal(word, answer)
+        return next(false)
       }
       // A player who has left meanwhile must not be brought back to a confirm step.
-      if (!holdsPlays(answer) || !state.isOpen) return
+      if (!state.isOpen) return
       const response = readPreValidation(answer, card.tipoModalita)
       purchase.release()
       next({ card, response })

@@ -1,5 +1,6 @@
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { timeConverter_HHmm } from '@/core/utils/dates'
+import { serverTimeStamp } from '@/services/cart/storedBooking'
 import type { DrawTimes } from '@/services/games/dorabella/postLogOnParameters'
 import type { GameAnswer } from '@/services/games/gameRequests'
 import type { PurchaseNotice } from '@/services/games/purchase/purchaseNotices'
@@ -13,11 +14,14 @@ export function isClosedWord(word: string | null): word is ClosedWord {
   return word === 'WARNING_GIOCO_CHIUSO' || word === 'CONCORSO_CHIUSO'
 }
 
-/** Says when the game opens again, if the answer about the next draw does. */
+/** Says when the game opens again. When it has, only the draw of the slip is over. */
 export function closedGameNotice(word: ClosedWord, nextDraw: GameAnswer): PurchaseNotice {
   const { esito, orarioApertura } = nextDraw
   if (esito !== 'OK' || typeof orarioApertura !== 'number') {
     return { message: ZEVO_MESSAGES.ERRORE_GENERICO }
+  }
+  if (orarioApertura <= serverTimeStamp()) {
+    return { message: CINQUEEMARBO.ESTRAZIONE_CHIUSA, buttons: true }
   }
   const values = [timeConverter_HHmm(orarioApertura)]
   return { message: CINQUEEMARBO[word], values, buttons: true }

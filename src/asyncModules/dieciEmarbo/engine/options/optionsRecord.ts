@@ -35,10 +35,13 @@ interface Choices {
   /** The base stake times the draws. */
   totalBaseAmount: number
   winMin: number
-  winMax: number
+  /** Null while the calculator has not told it. */
+  winMax: number | null
   /** The potential wins with EXTRA and with GONG. */
   maxOvertime: number
   maxGong: number
+  /** The largest stake that all chosen draw types take; 0 while that is not known. */
+  maxAmountPermit: number
   /** The slip has a draw type and has passed every check. */
   allDataConfirmed: boolean
   /** The text of a proposal as it was first confirmed. */
@@ -49,8 +52,6 @@ export interface OptionsRecord extends Choices {
   version: string
   emptyTag: string
   msgNS: string
-  /** The largest stake that the last check found. */
-  maxAmountPermit: number
   /** The cost of one draw while FREQUENTE is selected, else 0. */
   totalBaseAmountFrequentPlusOptions: number
 
@@ -89,9 +90,10 @@ export const NO_CHOICES: Readonly<Choices> = {
   totalAmount: 0,
   totalBaseAmount: 0,
   winMin: 0,
-  winMax: 0,
+  winMax: null,
   maxOvertime: 0,
   maxGong: 0,
+  maxAmountPermit: 0,
   allDataConfirmed: false,
   propostaGiocataCard: null,
 }
@@ -102,7 +104,6 @@ export function newOptionsRecord(): OptionsRecord {
     ...NO_CHOICES,
     emptyTag: '--',
     msgNS: '',
-    maxAmountPermit: 0,
     totalBaseAmountFrequentPlusOptions: 0,
     gamesParameters: null,
     specialNumberEnabled: true,

@@ -92,11 +92,19 @@ describe('the checks', () => {
     expect([answer.mock.calls, game.options.allDataConfirmed]).toEqual([[[false]], false])
   })
 
+  it('leave nothing behind when the refused stake is taken back', async () => {
+    await enterGame()
+    fillSlip(1050)
+    const answer = vi.fn()
+    emitGame('viewEmit_10emarbo_ChangeAmount', 0, answer)
+    expect(answer).toHaveBeenCalledExactlyOnceWith(true)
+  })
+
   it('name the draw type that has no EXTRA, and skip a resolution of nothing', async () => {
     const IMMEDIATA = { overtimeAbilitato: false, risoluzioneImportoPosta: 0 }
     const game = await enterGame({ postLogon: postLogOn({ IMMEDIATA }) })
     fillSlip(123, 'IMMEDIATA')
-    expect(game.options).toMatchObject({ allDataConfirmed: true, maxAmountPermit: 1000 })
+    expect(game.options.allDataConfirmed).toBe(true)
     extra(100)
     expect(game.told()).toBe("L'opzione EXTRA su 10eMarbo Immediata non è disponibile.")
   })
@@ -188,7 +196,8 @@ it("shows the calculator's wins, and none when it refuses, fails or is missing",
   const { options } = await enterGame()
   function winsNow() {
     emitGame('viewEmit_10emarbo_UpdateTotalAmount')
-    return [options.winMin, options.winMax, options.maxOvertime, options.maxGong].join('')
+    const { winMin, winMax, maxOvertime, maxGong } = options
+    return [winMin, winMax ?? '-', maxOvertime, maxGong].join('')
   }
   fillSlip(200, 'IMMEDIATA')
   setCount('IMMEDIATA', 'Subscriptions', 3)
@@ -205,9 +214,9 @@ it("shows the calculator's wins, and none when it refuses, fails or is missing",
   calcola.mockReturnValueOnce({ ...win, esito: 'KO' }).mockImplementationOnce(() => {
     throw new Error('broken')
   })
-  expect([winsNow(), winsNow(), winsNow()]).toEqual(['0000', '0000', '1234'])
+  expect([winsNow(), winsNow(), winsNow()]).toEqual(['0-00', '0-00', '1234'])
   vi.stubGlobal('calcoloMinMax10eMarbo', undefined)
-  expect([winsNow(), options.allDataConfirmed]).toEqual(['0000', true])
+  expect([winsNow(), options.allDataConfirmed]).toEqual(['0-00', true])
 })
 
 describe('the request', () => {

@@ -30,7 +30,7 @@ export function optionsSteps(options: OptionsRecord) {
   if (isPostLogOnParameters(stored)) change._postLogOn_(options, stored)
 
   function recompute(): void {
-    isValid = _updateTotalAmount_(options, numbers) ?? isValid
+    isValid = _updateTotalAmount_(options, numbers)
   }
 
   function recomputing<Data>(apply: (options: OptionsRecord, data: Data) => void) {

@@ -1,3 +1,4 @@
+import { formatEuroNoCent } from '@/core/displayFilters'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES, type MessageEntry } from '@/core/messages'
 import {
@@ -30,19 +31,28 @@ export function _checkIsValid_(
   if (resolution > 0 && amount % resolution !== 0) {
     return refuse(ZEVO_MESSAGES.ERRORE_RISOLUZIONE_IMPORTO_ESTRAZIONE, resolution)
   }
-  if (amount < minimum) return refuse(ZEVO_MESSAGES.ERRORE_IMPORTO_MINIMO_ESTRAZIONE, minimum / 100)
+  if (amount < minimum) {
+    return refuse(ZEVO_MESSAGES.ERRORE_IMPORTO_MINIMO_ESTRAZIONE, formatEuroNoCent(minimum))
+  }
 
-  const maximum = stakeLimit(stakeTable(options, limits), numberCount) ?? DEFAULT_LIMIT_CENTS
-  options.maxAmountPermit = maximum
+  const maximum = highestStake(options, limits, numberCount)
   if (amount > maximum) {
     const numbers = `${numberCount}${numberCount === 1 ? ' numero' : ' numeri'}`
-    return refuse(ZEVO_MESSAGES.ERRORE_IMPORTO_MAX_PER_POSTA, numbers, maximum / 100)
+    return refuse(ZEVO_MESSAGES.ERRORE_IMPORTO_MAX_PER_POSTA, numbers, formatEuroNoCent(maximum))
   }
 
   if (options.gongNumber && !limits.gongAbilitato) {
     return refuse(ZEVO_MESSAGES.SCHEDINA_NON_IDONEA_GONG_OFF)
   }
   return !options.overtimeSelected || _checkIsValidOvertime_(options, type, limits, numberCount)
+}
+
+export function highestStake(
+  options: OptionsRecord,
+  limits: DrawParameters,
+  numberCount: number,
+): number {
+  return stakeLimit(stakeTable(options, limits), numberCount) ?? DEFAULT_LIMIT_CENTS
 }
 
 function stakeTable(options: OptionsRecord, limits: DrawParameters): StakeTable | undefined {
@@ -69,13 +79,15 @@ function _checkIsValidOvertime_(
   }
   const { amountOvertime } = options
   if (amountOvertime > 0 && amountOvertime < limits.minimoImportoOvertime) {
-    return refuse(MESSAGES.ERRORE_IMPORTO_MINIMO_OVERTIME, limits.minimoImportoOvertime / 100)
+    const minimum = formatEuroNoCent(limits.minimoImportoOvertime)
+    return refuse(MESSAGES.ERRORE_IMPORTO_MINIMO_OVERTIME, minimum)
   }
 
   const table = limits.massimoImportoPostaPerNumeroPronosticiConOvertime
   const maximum = stakeLimit(table, numberCount) ?? DEFAULT_LIMIT_CENTS
   if (amountOvertime > maximum) {
-    return refuse(MESSAGES.ERRORE_IMPORTO_MAX_PER_POSTA_EXTRA, numberCount, maximum / 100)
+    const most = formatEuroNoCent(maximum)
+    return refuse(MESSAGES.ERRORE_IMPORTO_MAX_PER_POSTA_EXTRA, numberCount, most)
   }
   return true
 }

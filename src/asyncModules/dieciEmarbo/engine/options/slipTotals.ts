@@ -1,27 +1,22 @@
+import { optionalNumber } from '@/core/draws/drawAnswers'
 import { stakeLimit } from '@/services/games/dieciEmarbo/postLogOnParameters'
 import { calculatePotentialWin } from '@/services/games/dieciEmarbo/potentialWin'
 import { DRAW_TYPES, type DrawType } from '@/services/games/drawTypes'
 import { LOG } from '../logPrefixes'
 import { DRAW_OPTIONS, type OptionsRecord } from './optionsRecord'
-import { _checkIsValid_ } from './slipChecks'
+import { _checkIsValid_, highestStake } from './slipChecks'
 
-/**
- * Prices and checks the slip anew. Answers whether it has passed; undefined while it lacks a stake
- * or numbers, and there is nothing to check.
- */
-export function _updateTotalAmount_(
-  options: OptionsRecord,
-  numbers: readonly number[],
-): boolean | undefined {
+/** Prices and checks the slip anew. False if it breaks a limit; without a stake it can't yet. */
+export function _updateTotalAmount_(options: OptionsRecord, numbers: readonly number[]): boolean {
   options.totalAmount = 0
   options.totalBaseAmount = 0
   options.amountGong = 0
   options.totalBaseAmountFrequentPlusOptions = 0
   options.allDataConfirmed = false
-  _updateMaxAmountPermitOvertime_(options, numbers.length)
+  updateHighestStakes(options, numbers.length)
 
   const hasPlay = options.amount > 0 && numbers.length > 0
-  const isValid = hasPlay ? priceAndCheck(options, numbers.length) : undefined
+  const isValid = !hasPlay || priceAndCheck(options, numbers.length)
   _potentialWin_(options, numbers)
   return isValid
 }
@@ -59,12 +54,20 @@ function drawCount(options: OptionsRecord, type: DrawType): number {
   return Math.max(options[subscriptions], options[multiples])
 }
 
-/** The five-minute draw's limit, whichever draw types are selected. */
-function _updateMaxAmountPermitOvertime_(options: OptionsRecord, numberCount: number): void {
-  const limits = options.gamesParameters?.FREQUENTE
-  if (!limits) return
-  const table = numberCount ? limits.massimoImportoPostaPerNumeroPronosticiConOvertime : undefined
-  options.massimoImportoOvertime = stakeLimit(table, numberCount) ?? limits.massimoImportoOvertime
+/** What all chosen draw types take. Before there is one, EXTRA follows the five-minute draw. */
+function updateHighestStakes(options: OptionsRecord, numberCount: number): void {
+  const { gamesParameters } = options
+  if (!gamesParameters) return
+  const chosen = selectedDrawTypes(options).map((type) => gamesParameters[type])
+  const stakes = chosen.map((limits) => highestStake(options, limits, numberCount))
+  options.maxAmountPermit = numberCount > 0 && stakes.length > 0 ? Math.min(...stakes) : 0
+
+  const extraStakes = (chosen.length > 0 ? chosen : [gamesParameters.FREQUENTE]).map(
+    (limits) =>
+      stakeLimit(limits.massimoImportoPostaPerNumeroPronosticiConOvertime, numberCount) ??
+      limits.massimoImportoOvertime,
+  )
+  options.massimoImportoOvertime = Math.min(...extraStakes)
 }
 
 function _potentialWin_(options: OptionsRecord, numbers: readonly number[]): void {
@@ -73,7 +76,7 @@ function _potentialWin_(options: OptionsRecord, numbers: readonly number[]): voi
   if (answer && !win) console.error(LOG.options, 'the calculator refuses the slip:', answer.esito)
 
   options.winMin = win?.min ?? 0
-  options.winMax = win?.max ?? 0
+  options.winMax = optionalNumber(win?.max) ?? null
   options.maxOvertime = win?.maxOvertime ?? 0
   options.maxGong = win?.maxGong ?? 0
   if (win) options.msgNS = win.msgNS

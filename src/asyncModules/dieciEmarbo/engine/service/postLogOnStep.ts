@@ -1,13 +1,16 @@
 import { ZEVO_SERVICES } from '@/core/endpoints'
 import { request } from '@/core/http/request'
 import { logInfo } from '@/core/Logger'
+import { ZEVO_MESSAGES } from '@/core/messages'
 import {
   isPostLogOnParameters,
   type PostLogOnParameters,
 } from '@/services/games/dieciEmarbo/postLogOnParameters'
+import { DRAW_TYPES } from '@/services/games/drawTypes'
 import { askPostLogOn } from '@/services/games/engine/askPostLogOn'
 import type { GameServer } from '@/services/games/engine/GameServer'
 import type { Next } from '@/services/games/engine/moduleCommand'
+import { tell } from '@/services/games/engine/serviceMessages'
 import { readGameAnswer, withTimeQuery } from '@/services/games/gameRequests'
 import { fetchServerTime } from '@/services/rootView/serverTime'
 import { LOG } from '../logPrefixes'
@@ -40,9 +43,17 @@ export function postLogOnStep(server: GameServer, state: StateRecord) {
       isParameters: isPostLogOnParameters,
       fail,
       next(parameters) {
+        if (!hasOpenDraw(parameters)) {
+          fail()
+          return tell(ZEVO_MESSAGES.DIECIEMARBO.IMMEDIATA_NOW_CHIUSO)
+        }
         next(parameters)
         if (navigator.onLine) followUp().catch((error: unknown) => logInfo(LOG.services, error))
       },
     })
   }
+}
+
+function hasOpenDraw({ parametriGiocoPerTipoGiocata: limits }: PostLogOnParameters): boolean {
+  return DRAW_TYPES.some((type) => limits[type].giocoAbilitato)
 }

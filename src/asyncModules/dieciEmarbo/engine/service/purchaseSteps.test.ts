@@ -22,6 +22,7 @@ describe('a pre-validation that fails', () => {
     [word('ELABORAZIONE'), 'il Servizio non è disponibile.', 'ELABORAZIONE'],
     [REFUSED, 'Servizio non disponibile.', 'RIFIUTATA'],
     [CUT, 'Servizio non disponibile.', 'ERRORE_GENERICO'],
+    [ok(), 'Servizio non disponibile.', 'ERRORE_GENERICO'],
     [ok({ giocate: [{ tipoGiocata: 'FREQUENTE' }] }), 'Servizio non', 'ERRORE_GENERICO'],
   ])('tells why, and opens nothing (%#)', async (preconvalida, text, errorMsg) => {
     const game = await enterGame({ preconvalida })
@@ -32,13 +33,22 @@ describe('a pre-validation that fails', () => {
     expect(isWaiting()).toBe(false)
   })
 
-  it('without plays says nothing, and leaves the lock and the confirmed play', async () => {
+  it('names no price, opens nothing', async () => {
+    const game = await enterGame()
+    const price = game.answers.preconvalida as (request: unknown) => object
+    game.answers.preconvalida = (request: unknown) => ({ ...price(request), importoTotale: null })
+    fillSlip()
+    expect([await confirmSlip(), game.confirm.visible]).toEqual([false, false])
+    expect(game.told()).toContain('Servizio non')
+  })
+
+  it('leaves the lock and the confirmed play', async () => {
     const game = await enterGame()
     fillSlip()
     await buySlip()
     const { card } = game.confirm
     game.answers.preconvalida = ok()
-    expect([await confirmSlip(), game.told()]).toEqual([false, undefined])
+    expect(await confirmSlip()).toBe(false)
     expect(game.confirm.card).toBe(card)
     await buyAgain()
     expect(game.sent('acquistoGiocata')).toHaveLength(1)

@@ -5,12 +5,9 @@ import type {
   SlipDetail,
 } from '@/services/games/dieciEmarbo/boughtSlip'
 import { _inverterAbbonamentiMultiple_ } from '@/services/games/dieciEmarbo/inverterAbbonamentiMultiple'
-import type {
-  PreValidationAnswer,
-  PreValidationRequest,
-  PurchaseRequest,
-} from '@/services/games/dieciEmarbo/giocata'
-import { askPreValidation, hasPlays } from '@/services/games/engine/askPreValidation'
+import type { PreValidationRequest, PurchaseRequest } from '@/services/games/dieciEmarbo/giocata'
+import { readPreValidation } from '@/services/games/dieciEmarbo/readPreValidation'
+import { askPreValidation } from '@/services/games/engine/askPreValidation'
 import { askReceiptIds } from '@/services/games/engine/askReceiptIds'
 import type { GameServer } from '@/services/games/engine/GameServer'
 import { passingNothing, type Next } from '@/services/games/engine/moduleCommand'
@@ -58,9 +55,10 @@ export function purchaseSteps(server: GameServer, record: ServicesRecord, state:
       messageGroup: 'DIECIEMARBO',
       onPassed(answer) {
         // A player who has left meanwhile must not be brought back to a confirm step.
-        if (!hasPlays(answer) || !state.isOpen) return next(false)
+        if (!state.isOpen) return next(false)
+        const response = readPreValidation(answer)
         purchase.release()
-        lastGood = { card, response: answer as GameAnswer & PreValidationAnswer }
+        lastGood = { card, response }
         next(lastGood)
       },
       onRefused: () => next(false),

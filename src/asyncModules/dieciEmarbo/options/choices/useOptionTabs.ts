@@ -50,7 +50,7 @@ export function useOptionTabs({ options, track, noteChoice, scrollDown }: Choice
 
   function addExtra(): void {
     switchExtra()
-    if (options.amount > 0) emitGame('viewEmit_10emarbo_ChangeAmountOvertime', options.amount)
+    if (options.amount > 0) emitGame('viewEmit_10emarbo_ChangeAmountOvertime', highestExtra())
     track(`opzioni gioco:selezione:extra:${trackedEuro(options.amountOvertime)}`)
   }
 
@@ -69,11 +69,13 @@ export function useOptionTabs({ options, track, noteChoice, scrollDown }: Choice
     noteChoice()
   }
 
+  const highestExtra = () => Math.min(options.amount, options.massimoImportoOvertime)
+
   function typeExtraAmount(): void {
     BUS.emit('OPEN-INPUTS-10EMARBO', {
       type: 'amountExtra',
       value: options.amountOvertime,
-      maxAmountPermit: Math.min(options.amount, options.massimoImportoOvertime),
+      maxAmountPermit: highestExtra(),
     })
   }
 

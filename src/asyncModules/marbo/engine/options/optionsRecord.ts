@@ -25,9 +25,10 @@ interface Choices {
   sistemSelected: SistemKey
   sistemNumberGroup: number[][]
 
-  chanceWinMin: number
-  chanceWinMax: number
-  chanceDedadudozi: number
+  /** The chances are undefined while no calculator can say them. */
+  chanceWinMin: number | undefined
+  chanceWinMax: number | undefined
+  chanceDedadudozi: number | undefined
   /** The text of a proposal as it was first confirmed. */
   propostaGiocataCard: string | null
   /** The slip as it stands allows Zevoro Rez. */

@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from 'vitest'
+import { describe, expect, it } from 'vitest'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import type { BetKey, PreValidationRequest } from '@/services/games/marbo/giocata'
 import type { PostLogOnParameters } from '@/services/games/marbo/postLogOnParameters'
@@ -12,6 +12,7 @@ import {
   fillSlip,
   LIMITS,
   postLogOn,
+  serveCalculator,
   setCount,
   setStake,
   tap,
@@ -34,17 +35,6 @@ function stakePositions(cents: number, ...places: number[]): void {
   const bet = startMarbo().options.sorti.find(isPositional)!
   for (const position of bet.sorti) position.selected = places.includes(position.name)
   setStake('ESTRATTO_DETERMINATO', cents)
-}
-
-function serveCalculator(massimoImportoVincita = 90) {
-  const calcola = vi.fn<(input: { numeriSelezionati: number[] }) => object>(() => ({
-    min: 10,
-    max: 9000,
-    vincitaDedadudozi: 500,
-    massimoImportoVincita,
-  }))
-  vi.stubGlobal('calcoloMinMaxMarbo', { calcola })
-  return calcola
 }
 
 const enabledBets = ({ options }: Game) =>
@@ -132,7 +122,7 @@ describe('the price', () => {
 
 describe('the checks', () => {
   it.each([
-    [40, 'L’importo della singola sorte Ambo non supera la soglia minima di 0.5€.'],
+    [40, 'L’importo della singola sorte Ambo non supera la soglia minima di 0,50€.'],
     [20_010, 'L’importo della singola sorte Ambo supera la soglia massima di 200,00€.'],
     [55, "l'importo della singola sorte deve essere un multiplo di 10 centesimi."],
   ])('refuse a stake of %i at once, until it is mended', async (cents, message) => {
@@ -220,7 +210,7 @@ describe('the potential win', () => {
   })
 
   it('may reach its limit but not pass it, and is no obstacle when the calculator fails', async () => {
-    const { told } = await enterGame()
+    const { options, told } = await enterGame()
     const limitEuro = LIMITS.massimoImportoVincita / 100
     serveCalculator(limitEuro)
     fillSlip()
@@ -234,6 +224,7 @@ describe('the potential win', () => {
       throw new Error('broken')
     })
     expect(setStake('AMBO', 100)).toBe(true)
+    expect(options.chanceWinMax).toBeUndefined()
   })
 })
 

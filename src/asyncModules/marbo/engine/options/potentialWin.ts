@@ -17,25 +17,28 @@ interface PotentialWin {
 
 type CalculatorInput = ReturnType<typeof calculatorInput>
 
+/** Of a slip without a number or a wheel, which no calculator is asked about. */
+const NO_WIN: PotentialWin = { min: 0, max: 0, vincitaDedadudozi: 0, massimoImportoVincita: 0 }
+
 declare global {
   /** Downloaded at the start, and nobody waits for it. */
   var calcoloMinMaxMarbo: { calcola(input: CalculatorInput): PotentialWin } | undefined
 }
 
 /**
- * Notes what the checked bets may win, and answers the highest win in euro. Without a number, a
- * wheel or a working calculator there is no answer, and the chances stay as they were.
+ * Notes what the checked bets may win, and answers the highest win in euro. Without a working
+ * calculator there is no answer, and the chances are unknown.
  */
 export function _calcMinMaxWin_(slip: Slip, set: ParameterSet): number | undefined {
   const { options } = slip
-  if (options.valueNumbersSelected === 0 || options.numberRuoteSelected === 0) return undefined
-
-  const win = askCalculator(calculatorInput(slip, set))
-  if (!win) return undefined
-  options.chanceWinMin = win.min
-  options.chanceWinMax = win.max
-  options.chanceDedadudozi = win.vincitaDedadudozi
-  return win.massimoImportoVincita
+  const isEmpty = options.valueNumbersSelected === 0 || options.numberRuoteSelected === 0
+  const win = isEmpty
+    ? globalThis.calcoloMinMaxMarbo && NO_WIN
+    : askCalculator(calculatorInput(slip, set))
+  options.chanceWinMin = win?.min
+  options.chanceWinMax = win?.max
+  options.chanceDedadudozi = win?.vincitaDedadudozi
+  return win?.massimoImportoVincita
 }
 
 function calculatorInput({ options, checkedBets }: Slip, set: ParameterSet) {

@@ -38,7 +38,7 @@ function checkStake({ name, value }: Bet, limits: Limits): boolean {
   const maximum = limits.massimoImportoSingolaSorte
   const step = limits.risoluzioneImportoSingolaSorte
 
-  if (value < minimum) return refuse(MESSAGES.MINIMO_IMPORTO_SINGOLA_SORTE, name, minimum / 100)
+  if (value < minimum) return refuse(MESSAGES.MINIMO_IMPORTO_SINGOLA_SORTE, name, euro(minimum))
   if (value > maximum) return refuse(MESSAGES.MASSIMO_IMPORTO_SINGOLA_SORTE, name, euro(maximum))
   return isMultipleOf(value, step) || refuse(MESSAGES.DIVISIBILITA_IMPORTO_SINGOLA_SORTE, step)
 }

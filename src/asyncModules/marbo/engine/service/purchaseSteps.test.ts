@@ -29,7 +29,7 @@ describe('the pre-validation', () => {
     [word('MAI_VISTA'), 'MAI_VISTA', /^il Servizio non è disponibile/],
     [word('CONCORSO_CHIUSO', { giocate: [] }), 'CONCORSO_CHIUSO', /il gioco è chiuso pertanto/],
     [word('ERRORE_DGK_SUPERATA_SOGLIA'), 'ERRORE_DGK_SUPERATA_SOGLIA', /42, 5, 17/],
-    [ok(), null, /^$/],
+    [ok(), 'ERRORE_GENERICO', /^Servizio non disponibile/],
   ])('ends without an answer or a summary at %o', async (preconvalida, errorMsg, message) => {
     const { confirm, services, told } = await enterGame({ preconvalida })
     fillSlip()
@@ -87,7 +87,7 @@ describe('the purchase', () => {
     [
       'statoSchedina/T1',
       word('CONCORSO_TRASCORSO'),
-      /^Il concorso del Marbo è chiuso\.$/,
+      /la tua giocata non è stata acquistata/,
       'CONCORSO_TRASCORSO',
     ],
     ['statoSchedina/T1', word('MAI_VISTA'), /transazione risulta in elaborazione/, 'MAI_VISTA'],

@@ -68,7 +68,8 @@ export function purchaseSteps(server: GameServer, record: ServicesRecord, state:
   function preValidate(card: PreValidationRequest, next: Next<PreValidation>): void {
     function openSummary(answer: GameAnswer | undefined, isClosed: boolean): void {
       // A player who has left meanwhile must not be brought back to a confirm step.
-      if (!answer || !hasPlays(answer) || !state.isOpen) return
+      if (!answer || !state.isOpen) return
+      if (isClosed && !hasPlays(answer)) return
       const response = readPreValidation(answer, card.paginazione)
       if (isClosed) tellFirstDraw(response)
       purchase.release()
