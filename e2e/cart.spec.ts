@@ -12,6 +12,7 @@ import {
   listBookings,
   openCard,
   openSampleCards,
+  pauseLookups,
   playAtTerminal,
   readStorage,
   reopenApp,
@@ -130,10 +131,7 @@ test('the code alone fits a small phone, and goes when its booking is played', a
 }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   const { bookingId, code } = (await listBookings(operator))[0]!
-  await page.goto('/#/store/playCart/B000000')
-  await expect(page.getByText('Nessuna schedina da giocare')).toBeVisible()
-
-  await reopenApp(page, `/store/playCart/${bookingId}`)
+  await reopenApp(page, '/store/playCart/B000000') // the address outlives its booking
   await expect(page.getByText(bookingId)).toBeInViewport({ ratio: 1 })
   await expect.poll(() => scanScreen(page)).toEqual([code])
   await expectAccessible(page)
@@ -176,11 +174,11 @@ test('cards that a shop has played are not offered again', async ({ page, operat
   await expectEmptyCart(page)
 
   await openSampleCards(page)
+  const endPause = await pauseLookups(page)
   await openTab(page, 'Home')
-  await expect(button(page, 'Apri il codice QR')).toBeVisible()
-  await expectNoWaiting(page)
   await playAtTerminal(operator, (await listBookings(operator))[1]!.code)
   await button(page, 'Apri il codice QR').click()
+  endPause()
   await expect(transferNotice(page)).toBeVisible()
   await expect(bookingCode(page)).toHaveCount(0)
   expect(await listBookings(operator)).toMatchObject([{ state: 'played' }, { state: 'played' }])
@@ -253,9 +251,9 @@ test.describe('a day later', () => {
 
     operator.clock.set(NEXT_DAY)
     await expect(bookingCode(page)).toHaveCount(0)
-    await expect(bookingBox(page)).toContainText(INVITATION)
-    await expect.poll(() => readStorage(page)).toMatchObject({ cart: [], booking: null })
-    expect(await listBookings(operator)).toMatchObject([{ state: 'cancelled' }])
+    await button(page, 'Mostra schedine').click()
+    await expectBookedCart(page, operator, SAMPLE_PRICES)
+    expect(await listBookings(operator)).toMatchObject([{ state: 'cancelled' }, { state: 'open' }])
     await expect(transferNotice(page)).toHaveCount(0)
   })
 
@@ -272,6 +270,24 @@ test.describe('a day later', () => {
     })
   })
 
+  for (const [state, time] of [
+    ['has run out', NEXT_DAY],
+    ['is no longer known', '2025-12-05T12:00'],
+  ] as const) {
+    test(`the cards of a booking that ${state} are booked once more, in whichever tab`, async ({
+      page,
+      operator,
+    }) => {
+      const otherTab = await page.context().newPage()
+      await skipTutorial(otherTab)
+      operator.clock.set(time)
+      await Promise.all([page, otherTab].map((tab) => reopenApp(tab, '/store/myCart')))
+      const { bookingId } = await expectBookedCart(page, operator, SAMPLE_PRICES)
+      expect(await expectBookedCart(otherTab, operator, SAMPLE_PRICES)).toMatchObject({ bookingId })
+      expect(await listBookings(operator)).toHaveLength(2)
+    })
+  }
+
   test('a failed cancellation shows the cards, but not the old code', async ({
     page,
     operator,
@@ -284,7 +300,7 @@ test.describe('a day later', () => {
     await expect(bookingCode(page)).toHaveCount(0)
 
     await page.reload()
-    await expectEmptyCart(page)
+    await expectBookedCart(page, operator, SAMPLE_PRICES)
   })
 })
 

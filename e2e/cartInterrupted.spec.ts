@@ -10,7 +10,10 @@ import {
   listBookings,
   openCard,
   openSampleCards,
+  pauseLookups,
+  playAtTerminal,
   reopenApp,
+  transferNotice,
 } from './steps/cart'
 import {
   answer,
@@ -18,6 +21,7 @@ import {
   expectNumbers,
   expectStep,
   openGame,
+  openTab,
   PLAYING_TIME,
   tapPush,
 } from './steps/game'
@@ -67,7 +71,29 @@ test("the back button does nothing under the home's code", async ({ page }) => {
   expect(await pressBack()).toBe(0)
 
   await button(page, 'Close modal').click()
-  await expect.poll(pressBack).toBe(1) // once the lookup's cover has gone
+  await expect.poll(pressBack).toBe(1)
+})
+
+test('a lookup that hangs covers no screen and hides no code, and its answer counts when it comes', async ({
+  page,
+  operator,
+}) => {
+  const endPause = await pauseLookups(page)
+  await reopenApp(page, '/home')
+  await openTab(page, 'Giocate')
+  await button(page, 'Mostra schedine').click()
+  await answer(page, 'Servizio non disponibile.')
+  await expect(bookingCode(page)).toBeVisible()
+
+  await openTab(page, 'Home')
+  await button(page, 'Apri il codice QR').click()
+  await answer(page, 'Servizio non disponibile.')
+  await expect(bookingCode(page)).toBeVisible()
+
+  await playAtTerminal(operator, (await listBookings(operator))[0]!.code)
+  endPause()
+  await transferNotice(page).getByRole('button', { name: 'Chiudi' }).click()
+  await expect(button(bookingBox(page), 'Gioca subito')).toBeVisible()
 })
 
 test('after a lost answer the code stands for the cards on screen, or there is none', async ({
@@ -98,7 +124,6 @@ test('after a lost answer the code stands for the cards on screen, or there is n
   await expect(bookingCode(page)).toHaveCount(0)
 
   await reopenApp(page, '/home')
-  await answer(page, 'Servizio non disponibile.')
   await expect(button(bookingBox(page), 'Gioca subito')).toBeVisible()
 
   await page.unroute(`**${BOOKING_CALLS.change}`)

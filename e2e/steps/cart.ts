@@ -31,7 +31,7 @@ export async function openSampleCards(page: Page) {
   await expectNoWaiting(page)
 }
 
-/** Every screen that can show the code has its booking looked up first. */
+/** The cart, and each screen with a code, has the booking looked up first. */
 export async function expectNoWaiting(page: Page) {
   await expect(page.getByRole('status', { name: 'Caricamento in corso' })).toHaveCount(0)
 }
@@ -62,6 +62,17 @@ export async function chooseCardAction(card: Locator, action: string) {
   await openCard(card)
   await card.getByRole('button', { name: 'Altre azioni' }).click()
   await card.page().getByRole('button', { name: action, exact: true }).click()
+}
+
+/** Nobody learns what has become of a booking until the returned function is called. */
+export async function pauseLookups(page: Page) {
+  let endPause = () => {}
+  const pause = new Promise<void>((resolve) => (endPause = resolve))
+  await page.route(`**${BOOKING_CALLS.lookUp}*`, async (route) => {
+    await pause
+    await route.continue()
+  })
+  return endPause
 }
 
 export function readStorage(page: Page) {

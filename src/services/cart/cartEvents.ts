@@ -13,9 +13,10 @@ declare module '@/core/events/viewBus' {
       booking: StoredBooking,
       cards: readonly SavedCard[],
       origin: 'CART',
+      isSilent?: boolean,
     ]
     /** The cart on screen has no code: its cards get one. It is answered as a check is. */
-    'BOOK-CART': []
+    'BOOK-CART': [isSilent?: boolean]
     GET_HISTORY_BOOKING: []
 
     'RESPONSE-QRCODE-CARD': [code: 'QRCODE_SAVED' | 'QRCODE_FULL']

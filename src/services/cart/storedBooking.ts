@@ -44,13 +44,14 @@ export function needsBookingCheck(): boolean {
 
 /**
  * Has the stored booking looked up for a screen, and a cart without one booked. False when there is
- * neither: no answer will come.
+ * neither: no answer will come. Silent is what no player has tapped for.
  */
-export function requestBookingCheck(): boolean {
+export function requestBookingCheck({ isSilent = false } = {}): boolean {
   if (!needsBookingCheck()) return false
   const booking = readStoredBooking()
-  if (booking) BUS.emit('CHECK-CART-BOOKING-STATUS', booking, [...service('QRCODECARDS')], 'CART')
-  else BUS.emit('BOOK-CART')
+  const cards = [...service('QRCODECARDS')]
+  if (booking) BUS.emit('CHECK-CART-BOOKING-STATUS', booking, cards, 'CART', isSilent)
+  else BUS.emit('BOOK-CART', isSilent)
   return true
 }
 

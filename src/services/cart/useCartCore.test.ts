@@ -63,7 +63,11 @@ function startBooked(trigger: Trigger, booking = BOOKING) {
   return { ...core, before }
 }
 
-const RENEWED = { calls: ['create'], cart: [NEW], id: 'B2', events: [saved('B2'), DONE] }
+const FIRST = { calls: ['create'], cart: [NEW], id: 'B2', events: [saved('B2'), DONE] }
+const ADDED = { ...FIRST, cart: [NEW, A, B, C], notify: false }
+const REMOVED = { ...ADDED, cart: [B, C], events: [saved('B2'), UPDATED, DONE] }
+const RENEWED = { ...ADDED, cart: [A, B, C], events: [UPDATED] }
+const LAPSED = { calls: ['cancel', 'create'] }
 const EMPTIED = { calls: [], cart: [], events: [UPDATED] }
 const CANCELLED = { ...EMPTIED, calls: ['cancel'] }
 const TRANSFERRED = { ...EMPTIED, events: [CHECKED, UPDATED], notify: true }
@@ -81,15 +85,15 @@ interface Outcome {
 // prettier-ignore
 it.each<[Trigger, keyof typeof LOOKUPS, Outcome]>([
   ['save', 'open', { calls: ['update'], cart: [NEW, A, B, C], id: 'B1', events: [saved('B1'), DONE] }],
-  ['save', 'lapsed', { ...RENEWED, calls: ['cancel', 'create'], events: [UPDATED, saved('B2'), DONE], notify: false }],
-  ['save', 'played', RENEWED],
-  ['save', 'closed', RENEWED],
-  ['save', 'expired', RENEWED],
+  ['save', 'lapsed', { ...ADDED, ...LAPSED }],
+  ['save', 'played', FIRST],
+  ['save', 'closed', FIRST],
+  ['save', 'expired', ADDED],
   ['remove', 'open', { calls: ['update'], cart: [B, C], id: 'B1', events: [['RESPONSE_ADD_QRCODE_CARD'], UPDATED, DONE] }],
-  ['remove', 'lapsed', { calls: ['cancel', 'create'], cart: [B, C], id: 'B2', events: [UPDATED, saved('B2'), UPDATED, DONE], notify: false }],
+  ['remove', 'lapsed', { ...REMOVED, ...LAPSED }],
   ['remove', 'played', TRANSFERRED],
   ['remove', 'closed', TRANSFERRED],
-  ['remove', 'expired', EMPTIED],
+  ['remove', 'expired', REMOVED],
   ['last removal', 'open', CANCELLED],
   ['last removal', 'lapsed', CANCELLED],
   ['last removal', 'played', TRANSFERRED],
@@ -98,12 +102,12 @@ it.each<[Trigger, keyof typeof LOOKUPS, Outcome]>([
   ['silent check', 'lapsed', UNTOUCHED],
   ['silent check', 'played', UNTOUCHED],
   ['silent check', 'closed', TRANSFERRED],
-  ['silent check', 'expired', EMPTIED],
+  ['silent check', 'expired', RENEWED],
   ['screen check', 'open', { ...UNTOUCHED, events: [CHECKED], notify: false }],
-  ['screen check', 'lapsed', CANCELLED],
+  ['screen check', 'lapsed', { ...RENEWED, ...LAPSED }],
   ['screen check', 'played', TRANSFERRED],
   ['screen check', 'closed', TRANSFERRED],
-  ['screen check', 'expired', EMPTIED],
+  ['screen check', 'expired', RENEWED],
 ])('%s finds the booking %s, and covers the screen to the end', async (trigger, state, outcome) => {
   const core = startBooked(trigger, state === 'lapsed' ? LAPSED_BOOKING : BOOKING)
   const answers = outcome.calls.map((name) => (name === 'create' ? CREATED : OPEN))
@@ -198,18 +202,21 @@ it('speaks to the service as it expects, and keeps the dates of the creation', a
   appState.timeStampServer = NOW.plus({ days: 1, seconds: 1 })
   expect(shownBooking()).toBeUndefined()
   requestBookingCheck()
-  await answer(CREATED, accepted())
+  await answer(CREATED, accepted(), CREATED)
 
   const device = 'deviceId=ZEVO_ABC'
   const lookup = `?${device}&appId=TL&bookingId=B2&action=searchCust`
+  const creation = (...cards: string[]) =>
+    `${device}&appId=TL&${document(...cards)}&userData=SO%3DAPP`
   const document = (...cards: string[]) =>
     `booking=${encodeURIComponent(convertCartJSon2XML(cards)).replaceAll('%20', '+')}`
   expect(calls.map(({ text }) => text)).toEqual([
-    `${device}&appId=TL&${document(A)}&userData=SO%3DAPP`,
+    creation(A),
     lookup,
     `${device}&bookingId=B2&appId=TL&${document(B, A)}&userData=SO%3DAPP&action=update`,
     lookup,
     `&bookingId=B2&${document(B, A)}&appId=TL&${device}&userData=SO%3DAPP&action=cancel`,
+    creation(B, A),
   ])
 })
 
@@ -260,11 +267,11 @@ describe('a card on its way to the cart', () => {
   it('is booked once when the renewal was refused and the player tries again', async () => {
     const { answer, cart, bookingId } = startBooked('save', LAPSED_BOOKING)
     await answer(OPEN, OPEN, refused(100))
-    expect([cart(), bookingId()]).toEqual([[NEW], undefined])
+    expect([cart(), bookingId()]).toEqual([[A, B, C], undefined])
 
     save()
     await answer(CREATED)
-    expect([cart(), bookingId()]).toEqual([[NEW], 'B2'])
+    expect([cart(), bookingId()]).toEqual([[NEW, A, B, C], 'B2'])
   })
 
   it.each([
@@ -335,15 +342,18 @@ describe('requests that overlap', () => {
     const { answer, calls, events } = startBooked('screen check', LAPSED_BOOKING)
     requestBookingCheck()
     await answer(OPEN)
-    requestBookingCheck()
-    await answer(OPEN)
-    expect([calls.map(({ name }) => name), events]).toEqual([['searchCust', 'cancel'], [UPDATED]])
+    requestBookingCheck({ isSilent: true })
+    await answer(OPEN, CREATED)
+    expect(calls.map(({ name }) => name)).toEqual(['searchCust', 'cancel', 'create'])
+    expect(events).toEqual([UPDATED])
   })
 
-  it('lets a change wait for the lookup before it, and begin from what that has left', async () => {
-    const { answer, cart, bookingId, box } = startBooked('silent check')
+  it('lets no change wait for a lookup, whose late answer then says nothing of the new cart', async () => {
+    const { answer, calls, cart, bookingId, box } = startBooked('silent check')
+    await settle()
     save()
     await answer(LOOKUPS.closed, CREATED)
+    await calls[0]?.reply(LOOKUPS.closed)
     expect([cart(), bookingId(), box()]).toEqual([[NEW], 'B2', ''])
   })
 
@@ -360,6 +370,45 @@ describe('requests that overlap', () => {
     window.dispatchEvent(new StorageEvent('storage', { key: 'ZEVOMyCart' }))
     await settle()
     expect([cart(), shownBooking()]).toEqual([[A, B, C], BOOKING])
+  })
+})
+
+describe('a lookup that hangs', () => {
+  it.each([
+    ['has stayed open', OPEN, [A, B, C], 'B1'],
+    ['has been played', LOOKUPS.played, [], undefined],
+    ['has run out', LOOKUPS.expired, [A, B, C], 'B2'],
+  ])('leaves a tap the stored code, and counts when the booking %s', async (_, late, left, id) => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+    const { answer, calls, cart, events, box, shownBooking } = startCart({
+      cart: [A, B, C],
+      booking: BOOKING,
+    })
+    requestBookingCheck({ isSilent: true })
+    await settle()
+    vi.advanceTimersByTime(10_000)
+    expect(box()).toBe('')
+
+    requestBookingCheck()
+    await settle()
+    vi.advanceTimersByTime(3_999)
+    await settle()
+    expect([box(), events]).toEqual(['cover', []])
+    vi.advanceTimersByTime(1)
+    await settle()
+    expect([events, shownBooking()]).toEqual([[['CART-ERROR']], BOOKING])
+    expect([calls.length, box()]).toEqual([1, expect.stringContaining(FAILURE)])
+
+    await answer(late)
+    if (id === 'B2') await answer(CREATED)
+    expect([cart(), shownBooking()?.bookingId]).toEqual([left, id])
+  })
+
+  it('tells nobody of its failure when no player has tapped for it', async () => {
+    const { answer, cart, box } = startCart({ cart: [A, B, C], booking: BOOKING })
+    requestBookingCheck({ isSilent: true })
+    await answer(null)
+    expect([cart(), box()]).toEqual([[A, B, C], ''])
   })
 })
 

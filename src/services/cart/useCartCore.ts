@@ -6,6 +6,7 @@ import { logInfo } from '@/core/Logger'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { BUS, useBus } from '@/core/events/viewBus'
 import { sharedQueue, watchOtherTabs } from '@/core/otherTabs'
+import { settledWithin } from '@/core/settledWithin'
 import { whileWaiting } from '@/core/waiting'
 import type { BookingHistoryEntry } from './booking/history'
 import { loadCards, storageKey } from './cardLists'
@@ -16,6 +17,9 @@ import { readStoredBooking } from './storedBooking'
 
 /** Not in the first load: most starts have no booking. */
 const loadCart = () => import('./booking/cart')
+
+/** How long a player waits for the lookup before the booking shows as it is stored. */
+const PATIENCE_MS = 4_000
 
 type CartWork = (cart: Awaited<ReturnType<typeof loadCart>>) => Promise<void>
 type TakeTurn = (work: CartWork) => Promise<void>
@@ -54,9 +58,18 @@ function cartTurns(): TakeTurn {
     queue(async () => {
       const cart = await loadCart()
       loadCards('QRCODECARDS')
-      await work(cart)
+      const before = storedBookingText()
+      try {
+        await work(cart)
+      } catch (error) {
+        // A code that is gone, or of which nobody knows what it stands for, must leave the screens.
+        if (storedBookingText() !== before) BUS.emit('UPDATE-CART')
+        throw error
+      }
     })
 }
+
+const storedBookingText = () => localStorage.getItem(ZEVO_CONFIGURATIONS.nameMyLocalCartStore)
 
 function useCartChanges(takeTurn: TakeTurn): void {
   const pending = new Set<SavedCard>()
@@ -65,8 +78,6 @@ function useCartChanges(takeTurn: TakeTurn): void {
     pending.add(text)
     await takeTurn(work).catch(errorPopUp)
     pending.delete(text)
-    // Nobody knows what its code stands for now: the screens must drop it.
-    if (readStoredBooking()?.holdsOtherCards) BUS.emit('UPDATE-CART')
   }
 
   useBus('SAVE_QRCODE_CARD', (text) => {
@@ -80,37 +91,68 @@ function useCartChanges(takeTurn: TakeTurn): void {
   })
 }
 
-/** The cart screen and its notice both ask; they share one lookup and its events. */
-function useScreenChecks(takeTurn: TakeTurn): void {
-  let isAsked = false
+interface Check {
+  /** The service has answered the lookup. */
+  isAnswered: boolean
+  lookup: Promise<unknown>
+  /** What the answer asks for has been done, too. */
+  done: Promise<void>
+}
 
-  function answerScreen(work: CartWork) {
-    if (isAsked) return
-    isAsked = true
-    void whileWaiting(async () => {
-      try {
-        await takeTurn(work)
-      } catch (error) {
-        errorPopUp(error)
-        BUS.emit('CART-ERROR')
-      } finally {
-        isAsked = false
-      }
+/**
+ * The screens and their notice all ask; they share one lookup and its events. Only a player's tap gets
+ * the cover and hears of a failure. It waits for a short while, but the answer counts whenever it comes.
+ */
+function useScreenChecks(takeTurn: TakeTurn): void {
+  let latest: Check | undefined
+
+  function beginCheck(): Check {
+    const lookup = loadCart().then((cart) => cart.checkBooking('CART'))
+    const done = lookup.then((work) => {
+      check.isAnswered = true
+      // Within the turn: nobody may join a check that has sent its last event.
+      return takeTurn(() => work().finally(() => forget(check)))
     })
+    const check: Check = { isAnswered: false, lookup, done }
+    done.catch((error: unknown) => {
+      forget(check)
+      logInfo('[core] cart', String(error))
+    })
+    return check
   }
 
-  useBus('CHECK-CART-BOOKING-STATUS', (_booking, _cards, origin) =>
-    answerScreen((cart) => cart.checkBooking(origin)),
-  )
-  useBus('BOOK-CART', () => answerScreen((cart) => cart.bookCart()))
+  function forget(check: Check) {
+    if (latest === check) latest = undefined
+  }
+
+  async function answerPlayer(check: Check) {
+    try {
+      await settledWithin(PATIENCE_MS, check.lookup)
+      if (!check.isAnswered) throw new Error('the lookup has no answer')
+      await check.done
+    } catch (error) {
+      forget(check) // the next tap asks anew
+      errorPopUp(error)
+      BUS.emit('CART-ERROR')
+    }
+  }
+
+  function ask(isSilent = false) {
+    const check = (latest ??= beginCheck())
+    if (!isSilent) void whileWaiting(() => answerPlayer(check))
+  }
+
+  useBus('CHECK-CART-BOOKING-STATUS', (_booking, _cards, _origin, isSilent) => ask(isSilent))
+  useBus('BOOK-CART', ask)
 }
 
 function useSilentChecks(takeTurn: TakeTurn): void {
   function checkStatusCartController() {
     if (!readStoredBooking()) return
-    takeTurn((cart) => cart.checkBooking('checkStatus')).catch(
-      (error: unknown) => logInfo('[core] cart', String(error)), // the player has asked for nothing
-    )
+    loadCart()
+      .then((cart) => cart.checkBooking('checkStatus'))
+      .then(takeTurn)
+      .catch((error: unknown) => logInfo('[core] cart', String(error))) // nobody has asked
   }
 
   onMounted(() => {

@@ -28,7 +28,7 @@ export async function createBooking(cards: readonly SavedCard[], origin: Origin)
   storeBookedCart({ bookingId, created: serverTimeStamp(), expired }, cards)
   endEdit(origin)
   const answer = { status: true, errorDescription: '', bookingId }
-  if (origin !== 'bookCart') BUS.emit('RESPONSE_ADD_QRCODE_CARD', answer)
+  if (isChange(origin)) BUS.emit('RESPONSE_ADD_QRCODE_CARD', answer)
   announceSaved(origin)
 }
 
@@ -87,7 +87,7 @@ async function sendChange(send: () => Promise<ServiceAnswer>): Promise<ServiceAn
 
 function answerUpdate(origin: Origin, answer: BookingAnswer): void {
   if (origin === 'saveQrcodeRequest') BUS.emit('RESPONSE_ADD_QRCODE_CARD', answer)
-  else if (origin !== 'bookCart') BUS.emit('RESPONSE_ADD_QRCODE_CARD')
+  else if (isChange(origin)) BUS.emit('RESPONSE_ADD_QRCODE_CARD')
 }
 
 /** Not before the card is booked: a second try must still replace the edited one. */
@@ -97,5 +97,10 @@ function endEdit(origin: Origin): void {
 
 function announceSaved(origin: Origin): void {
   if (origin !== 'saveQrcodeRequest') BUS.emit('UPDATE-CART')
-  if (origin !== 'bookCart') BUS.emit('RESPONSE-QRCODE-CARD', 'QRCODE_SAVED')
+  if (isChange(origin)) BUS.emit('RESPONSE-QRCODE-CARD', 'QRCODE_SAVED')
+}
+
+/** The player has added or removed a card. */
+function isChange(origin: Origin): boolean {
+  return origin === 'saveQrcodeRequest' || origin === 'removeCardCartController'
 }

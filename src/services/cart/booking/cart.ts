@@ -3,15 +3,16 @@ import { service } from '@/core/instanceServices'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { BUS } from '@/core/events/viewBus'
+import { playOf } from '../playOf'
 import { isReadable, readCard } from '../readCard'
-import { findEditSource, parseCard, playOf, withoutEditStamp, type SavedCard } from '../savedCard'
+import { findEditSource, parseCard, withoutEditStamp, type SavedCard } from '../savedCard'
 import { readStoredBooking } from '../storedBooking'
 import { createBooking, Unanswered, type Origin } from './bookingCalls'
 import { isConvertible } from './bookingDocument'
-import { getBooking } from './lookup'
+import { actOn, getBooking, lookUp } from './lookup'
 import { resetCart } from './storedCart'
 
-// Each runs alone, on the cart as it is stored when its turn comes.
+// Each change runs alone, on the cart as it is stored when its turn comes.
 
 /** Books the cart with this card first, in the place of the entry that it is an edit of. */
 export async function saveQrcodeRequest(text: SavedCard): Promise<void> {
@@ -22,8 +23,6 @@ export async function saveQrcodeRequest(text: SavedCard): Promise<void> {
   const source = findEditSource(others, text)
   if (source >= 0) {
     others.splice(source, 1)
-  } else if (isLoneCard(others, text)) {
-    others.pop()
   } else if (others.length >= ZEVO_CONFIGURATIONS.limitSaveCardsVirtual) {
     const { QRCODE_LIMIT } = ZEVO_MESSAGES[card.tipo === 'MARBOPIU' ? 'MARBO' : card.tipo]
     const values = [ZEVO_CONFIGURATIONS.limitSaveCardsVirtual]
@@ -31,11 +30,6 @@ export async function saveQrcodeRequest(text: SavedCard): Promise<void> {
     return BUS.emit('RESPONSE-QRCODE-CARD', 'QRCODE_FULL')
   }
   await coreCartController([withoutEditStamp(text), ...others], 'saveQrcodeRequest')
-}
-
-/** A refused renewal leaves its card in the cart, unbooked; sending it again is a second try. */
-function isLoneCard(cart: readonly SavedCard[], text: SavedCard): boolean {
-  return !readStoredBooking() && cart.length === 1 && cart.map(playOf).includes(playOf(text))
 }
 
 /** The card that stood at this position when the player chose it. */
@@ -50,18 +44,32 @@ export async function removeCardCartController(text: SavedCard, position: number
   else resetCart()
 }
 
-/** For a cart on screen that has no code. */
-export async function bookCart(): Promise<void> {
+/** For a cart that has no code. */
+async function bookCart(): Promise<void> {
   const cards = service('QRCODECARDS').filter(isReadable)
   if (cards.length > 0) await coreCartController(cards, 'bookCart')
   else BUS.emit('UPDATE-CART')
 }
 
-/** Looks the booking up for a screen that shows its code, or silently. */
-export async function checkBooking(origin: 'CART' | 'checkStatus'): Promise<void> {
+/**
+ * Looks the booking up and gives the work that is left to do. Only that needs a turn: a service that
+ * hangs must not hold up a change.
+ */
+export async function checkBooking(origin: 'CART' | 'checkStatus'): Promise<() => Promise<void>> {
   const booking = readStoredBooking()
-  if (booking) await getBooking(booking, service('QRCODECARDS').filter(isReadable), origin)
-  else if (origin === 'CART') BUS.emit('UPDATE-CART') // the screen waits for an event all the same
+  if (!booking) return bookCart
+
+  const before = describeCart()
+  const finding = await lookUp(booking)
+  return async () => {
+    // Whoever has changed it meanwhile has looked it up, too.
+    if (describeCart() !== before) return BUS.emit('UPDATE-CART')
+    await actOn(finding, booking, service('QRCODECARDS').filter(isReadable), origin)
+  }
+}
+
+function describeCart(): string {
+  return JSON.stringify([readStoredBooking(), service('QRCODECARDS').map(playOf)])
 }
 
 /** The cart becomes these cards once the booking service has accepted them. */

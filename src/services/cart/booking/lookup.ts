@@ -11,12 +11,12 @@ import {
 } from './bookingCalls'
 import { sendLookup, type Wager } from './bookingService'
 import { holdsCards } from './holdsCards'
-import { cartTransfertController, markBooking, resetCart } from './storedCart'
+import { cartTransfertController, forgetBooking, markBooking, resetCart } from './storedCart'
 
 /** LAPSED: open for the service, but past its expiry by the server time. */
 type BookingState = 'PLAYED' | 'OPEN' | 'LAPSED' | 'CLOSED' | 'EXPIRED'
 
-interface Finding {
+export interface Finding {
   state: BookingState
   wagers: readonly Wager[]
 }
@@ -35,11 +35,11 @@ const empty: Action = () => resetCart()
 const transfer: Action = () => cartTransfertController(true)
 
 /** An update whose answer never came has left the old cards here, but the service may have taken it. */
-const agree: Action = async (booking, cards, _origin, wagers) => {
+const agree: Action = async (booking, cards, origin, wagers) => {
   const isSame = holdsCards(wagers, cards) ?? !booking.holdsOtherCards
   const isAgreed = isSame && booking.total === getTotal(cards)
   markBooking(!isAgreed)
-  if (!isAgreed && cards.length > 0) await updateBooking(booking, cards, 'bookCart')
+  if (!isAgreed && cards.length > 0) await updateBooking(booking, cards, origin)
   cartTransfertController(false)
 }
 
@@ -57,15 +57,18 @@ const cancel: Action = async (booking, cards) => {
   resetCart()
 }
 
-const cancelAndBook: Action = async (booking, cards, origin) => {
-  await removeBooking(booking, cards)
+/** The old booking has run out, and none of its cards was sold. */
+const bookAnew: Action = async (_booking, cards, origin) => {
   changeCartTransfertConfig({ notify: false })
-  resetCart(cards)
-  await createBooking(cards, origin)
+  forgetBooking()
+  if (cards.length > 0) await createBooking(cards, origin)
+  else resetCart()
 }
 
-const cancelAndBookFirst: Action = (booking, cards, ...more) =>
-  cancelAndBook(booking, cards.slice(0, 1), ...more)
+const cancelAndBook: Action = async (booking, cards, ...more) => {
+  await removeBooking(booking, cards)
+  await bookAnew(booking, cards, ...more)
+}
 
 /** For what is left on screen: nothing that a shop has sold may be offered again. */
 const BOOK_THE_REST: Record<BookingState, Action> = {
@@ -73,16 +76,16 @@ const BOOK_THE_REST: Record<BookingState, Action> = {
   OPEN: updateBooking,
   LAPSED: cancelAndBook,
   CLOSED: transfer,
-  EXPIRED: empty,
+  EXPIRED: bookAnew,
 }
 
 const ACTIONS: Record<Origin, Record<BookingState, Action>> = {
   saveQrcodeRequest: {
     PLAYED: bookFirstUnlessSold,
     OPEN: updateBooking,
-    LAPSED: cancelAndBookFirst,
+    LAPSED: cancelAndBook,
     CLOSED: bookFirst,
-    EXPIRED: bookFirst,
+    EXPIRED: bookAnew,
   },
   removeCardCartController: BOOK_THE_REST,
   bookCart: BOOK_THE_REST,
@@ -98,15 +101,9 @@ const ACTIONS: Record<Origin, Record<BookingState, Action>> = {
     OPEN: nothing,
     LAPSED: nothing,
     CLOSED: transfer,
-    EXPIRED: empty,
+    EXPIRED: bookAnew,
   },
-  CART: {
-    PLAYED: transfer,
-    OPEN: agree,
-    LAPSED: cancel,
-    CLOSED: transfer,
-    EXPIRED: empty,
-  },
+  CART: { ...BOOK_THE_REST, OPEN: agree },
 }
 
 /** Looks the booking up and acts on what has become of it. Throws when a call fails. */
@@ -115,11 +112,19 @@ export async function getBooking(
   cards: readonly SavedCard[],
   origin: Origin,
 ): Promise<void> {
-  const { state, wagers } = await lookUp(booking)
+  await actOn(await lookUp(booking), booking, cards, origin)
+}
+
+export async function actOn(
+  { state, wagers }: Finding,
+  booking: StoredBooking,
+  cards: readonly SavedCard[],
+  origin: Origin,
+): Promise<void> {
   await ACTIONS[origin][state](booking, cards, origin, wagers)
 }
 
-async function lookUp(booking: StoredBooking): Promise<Finding> {
+export async function lookUp(booking: StoredBooking): Promise<Finding> {
   const { isAccepted, code, description, bookings } = await sendLookup(booking.bookingId)
   if (!isAccepted) {
     const state = REFUSALS[code]

@@ -6,10 +6,7 @@ type Play = Record<string, unknown>
 
 const LIST_FIELDS = ['combinazioni', 'cinquine', 'poste', 'numeri', 'ruote']
 
-/**
- * The card of a wager, from its XML; undefined when it is unreadable or of an unknown game. Its text
- * has an order of its own, so it is another favourite than the one that the game wrote.
- */
+/** The card of a wager, from its XML; undefined when it is unreadable or of an unknown game. */
 export function convertXml2JSonSchedina(xml: string): DisplayCard | undefined {
   let play: unknown
   try {

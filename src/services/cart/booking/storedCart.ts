@@ -39,9 +39,14 @@ export function markBooking(holdsOtherCards: boolean): void {
   BUS.emit('BOOKING-IN-DOUBT', holdsOtherCards)
 }
 
+/** The cards stay, to be booked anew. */
+export function forgetBooking(): void {
+  localStorage.removeItem(ZEVO_CONFIGURATIONS.nameMyLocalCartStore)
+}
+
 /** Leaves a cart without a booking, which holds the cards that are kept. */
 export function resetCart(kept: readonly SavedCard[] = []): void {
-  localStorage.removeItem(ZEVO_CONFIGURATIONS.nameMyLocalCartStore)
+  forgetBooking()
   try {
     storeCards('QRCODECARDS', kept)
   } finally {
