@@ -163,6 +163,11 @@ describe('targets', () => {
     ZEVO_CONFIGURATIONS.channel = 'APP_IOS'
     checkDeepLink(router, 'spento')
     expect(emit).toHaveBeenCalledWith('CHANGE-VIEW-SECTION', 'marbo', true)
+
+    Object.assign(appState, { disableKDV: true, disableVRT: true })
+    checkDeepLink(router, 'vetrinaSF')
+    checkDeepLink(router, 'vetrinaNivarra')
+    expect(shown).toHaveBeenCalledTimes(3)
     stop()
   })
 

@@ -16,6 +16,7 @@ import {
 import { checkRangeAndToggle, type DatedValue } from '@/core/scheduler/checkRangeAndToggle'
 import { readSectionRequest, splitSection, type SectionRequest } from '@/core/sections'
 import { BUS } from '@/core/events/viewBus'
+import { isShowcaseClosed } from './closedShowcases'
 import { isRouteName, toRoute } from './navigate'
 import { pageKey } from './pageKey'
 import { isSwitchedOff } from './isSwitchedOff'
@@ -67,12 +68,14 @@ export function checkDeepLink(router: Router, key: string, query?: Query | true)
   const map = storedConfiguration()?.deepLinksMap
   const entry = isRecord(map) && Object.hasOwn(map, key) ? map[key] : undefined
   if (!isRecord(entry)) return
-  if (isSwitchedOff(entry.disabled)) {
-    return showMessage(ZEVO_MESSAGES.SEZIONE_DISABILITATA, { buttons: true })
-  }
+  if (isSwitchedOff(entry.disabled)) return tellClosed()
   openEntry(router, key, entry, query === true ? undefined : query).catch((error: unknown) =>
     logInfo('checkDeepLink :', String(error)),
   )
+}
+
+function tellClosed(): void {
+  showMessage(ZEVO_MESSAGES.SEZIONE_DISABILITATA, { buttons: true })
 }
 
 async function openEntry(
@@ -102,7 +105,8 @@ async function openEntry(
 }
 
 function openScratchShowcase(game: string): void {
-  if (!isScratchShowcase(game) || (game === 'vetrinaSF' && appState.disableVRT)) return
+  if (!isScratchShowcase(game)) return
+  if (isShowcaseClosed(game)) return tellClosed()
   if (!hasShowcaseRequest(game)) leaveShowcaseRequest(game, { type: 'OPEN-ALL' })
   BUS.emit('CHANGE-VIEW-SECTION', game, true)
   showLayer(LAYERS.STACK)
@@ -114,7 +118,7 @@ async function openSection(
   { options }: DeepLinkEntry,
 ): Promise<void> {
   if (game === 'vetrinaNivarra') {
-    if (appState.disableKDV) return
+    if (isShowcaseClosed(game)) return tellClosed()
     const replacement = nivarraReplacement()
     if (replacement) return BUS.emit('OPEN-DEEP-LINK', replacement)
   }

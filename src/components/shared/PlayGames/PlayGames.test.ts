@@ -46,6 +46,14 @@ it('offers the products of the platforms that the player is logged in on', async
   appState.timeStampServer = toDateTime('2026-02-01T12:00')
   await nextTick()
   expect(names(tickets)).toEqual(['scfonline'])
+
+  appState.remoteConfig = {
+    deepLinksMap: { Marbo: { target: 'OPENGAME-SCF', game: 'vetrinaSF' } },
+  }
+  appState.disableVRT = true // the operator has closed that showcase on this channel
+  await nextTick()
+  expect(names(tickets)).toEqual([])
+  appState.disableVRT = false
 })
 
 it('reports the product before its game opens', async () => {
