@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import type { Operator } from '../operator/Operator'
-import { startAsPlayer } from './steps/account'
-import { expect, skipTutorial, test } from './steps/app'
+import { sendLogin, startAsPlayer } from './steps/account'
+import { expect, openApp, skipTutorial, test } from './steps/app'
 import { expectNoWaiting } from './steps/cart'
 import { fillDorabella, openDorabella } from './steps/dorabella'
 import {
@@ -10,11 +10,14 @@ import {
   expectHome,
   expectStep,
   fillSlip,
+  message,
   openGame,
+  openTab,
   PLAYING_TIME,
   press,
   sheet,
   step,
+  type watchAccount,
 } from './steps/game'
 import { fillMarbo, openMarbo, TO_SUMMARY } from './steps/marbo'
 import { buyButton, openQuickPlay } from './steps/quickPlay'
@@ -26,26 +29,50 @@ const GAMES: Record<string, [fill: (page: Page) => Promise<void>, toSummary: str
   Dorabella: [(page) => openDorabella(page).then(() => fillDorabella(page)), 'Vai al riepilogo'],
 }
 
+/** Quick enough for the halves of a double tap. */
+const TAP_EVERY_MS = 350
+
+type AccountWatch = ReturnType<typeof watchAccount>
+
 /** From here on no time passes for the app, however slow the test is. */
 const stopClock = async (page: Page) =>
   page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
 
-/** Ends once the app has answered the click, wherever that lands. */
-async function tapAtOnce(page: Page, target: Locator) {
-  const { x, y } = (await target.boundingBox())!
+/** Ends once the app has answered the click, wherever that lands, or has refused the touch. */
+async function tapAtOnce(page: Page, target: Locator | { x: number; y: number }) {
+  const { x, y } = 'x' in target ? target : (await target.boundingBox())!
   const next = await page.evaluateHandle(() => ({
-    click: new Promise((resolve) =>
-      addEventListener('click', resolve, { capture: true, once: true }),
-    ).then(() => {}),
+    answer: new Promise<void>((resolve) => {
+      addEventListener('click', () => resolve(), { capture: true, once: true })
+      addEventListener('touchend', (event) => event.defaultPrevented && resolve(), {
+        capture: true,
+        once: true,
+      })
+    }),
   }))
   await page.touchscreen.tap(x + 20, y + 20)
-  await next.evaluate(({ click }) => click)
+  await next.evaluate(({ answer }) => answer)
+}
+
+/** On the place where the target is now, whatever comes there. The app's clock must stand still. */
+async function keepTapping(page: Page, target: Locator, durationMs: number) {
+  const place = (await target.boundingBox())!
+  for (let passedMs = 0; passedMs < durationMs; passedMs += TAP_EVERY_MS) {
+    await tapAtOnce(page, place)
+    await page.clock.runFor(TAP_EVERY_MS)
+  }
 }
 
 async function expectNothingBought(page: Page, operator: Operator, charging: Locator) {
   await tapAtOnce(page, charging)
   await expectNoWaiting(page)
   expect(operator.requests.list('acquistoGiocata')).toEqual([])
+}
+
+async function expectBoughtByTapping(page: Page, charging: Locator, account: AccountWatch) {
+  await keepTapping(page, charging, 3000)
+  await page.clock.resume()
+  await expect.poll(account).toMatchObject({ purchaseRequests: 1, spentCents: 100 })
 }
 
 for (const [name, [fill, toSummary]] of Object.entries(GAMES)) {
@@ -80,9 +107,24 @@ for (const [name, [fill, toSummary]] of Object.entries(GAMES)) {
     await exit.click()
     await expectHome(page)
   })
+
+  test(`${name}: whoever taps on and on has bought after three seconds, and once`, async ({
+    page,
+    operator,
+  }) => {
+    operator.clock.set(PLAYING_TIME)
+    await skipTutorial(page)
+    await page.clock.install()
+    const account = await startAsPlayer(page, operator)
+    await fill(page)
+    await stopClock(page)
+    await press(page, toSummary)
+    await expectStep(page, 'confirm')
+    await expectBoughtByTapping(page, button(step(page), 'ONLINE'), account)
+  })
 }
 
-test('the quick play: a second tap on the sheet of the numbers buys nothing', async ({
+test('the quick play: a second tap on the sheet of the numbers buys nothing, going on does', async ({
   page,
   operator,
 }) => {
@@ -97,9 +139,17 @@ test('the quick play: a second tap on the sheet of the numbers buys nothing', as
   await page.clock.runFor(600) // else the sheet would stay
   await expect(numbers).toBeHidden()
   await expectNothingBought(page, operator, buyButton(page))
+  await expectBoughtByTapping(page, buyButton(page), account)
+})
 
-  await page.clock.resume()
-  await buyButton(page).click()
-  await expect(buyButton(page)).toHaveCount(0)
-  expect(account()).toMatchObject({ purchaseRequests: 1 })
+test('whoever taps on and on closes the message about a wrong password', async ({ page }) => {
+  await skipTutorial(page)
+  await page.clock.install()
+  await openApp(page)
+  await openTab(page, 'Conto Gioco')
+  await stopClock(page)
+  await sendLogin(page, 'nessuno')
+  const ok = button(message(page), 'OK')
+  await keepTapping(page, ok, 1000)
+  await expect(ok).toHaveCount(0)
 })

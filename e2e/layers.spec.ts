@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
-import { chooseNumbers, expectNumbers, expectStep, tapPush } from './steps/game'
+import { button, chooseNumbers, expectNumbers, expectStep, message, tapPush } from './steps/game'
 import { pressBack } from './steps/partnerPage'
 
 /** In the window of the live Marbo draw, and away from every other one. */
@@ -42,6 +42,13 @@ test('a step back from a live draw leads home, also over an archive', async ({ p
     await expect(page).toHaveURL(new RegExp(`/${section}\\b`))
     await expect(page.getByText(sign).first()).toBeVisible()
     await expect(tabs(page)).toBeVisible({ visible: section === 'streamingMarbo' })
+    if (section === 'estrazioneImmediata') {
+      await steps.browser(page) // not past the message, which asks a guest to log in
+      await button(message(page), 'OK').click()
+      await expect(page.getByRole('dialog')).toBeVisible()
+      await steps.browser(page)
+      await expect(page.getByRole('dialog')).toBeHidden()
+    }
     await steps[way](page)
     await expect(page).toHaveURL(/#\/home$/)
   }

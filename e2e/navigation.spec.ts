@@ -11,16 +11,20 @@ import {
 import {
   answer,
   button,
+  chooseNumbers,
   confirmSlip,
   expectHome,
   expectNumbers,
   expectStep,
+  openGame,
   openTab,
   PLAYING_TIME,
   prepareSlip,
+  step,
 } from './steps/game'
 import { fillMarbo, openMarbo, stakeButton, stakeSheet } from './steps/marbo'
 import { pressBack } from './steps/partnerPage'
+import { buyButton, openQuickPlay, quickPlay } from './steps/quickPlay'
 
 const WALKS = 30
 
@@ -141,12 +145,18 @@ test('a swipe upwards scrolls, and one to the side is no way back', async ({ pag
   await expect(page).toHaveURL(/#\/profile$/)
 })
 
-test('a push message and a QR link lead to their sections', async ({ page }) => {
-  const receivePush = (message: Record<string, unknown>) =>
-    page.evaluate((message) => window.brivana!.standIns.receivePush(message), message)
+const GAMBLING = 'info/pages/generiche/gioco-responsabile.html'
+const NEWS = { body: 'Novità', action: 'OPEN-LINK-INT', target: GAMBLING }
 
+const receive = (page: Page, kind: 'receivePush' | 'receiveInAppMessage', message: object) =>
+  page.evaluate(({ kind, message }) => window.brivana!.standIns[kind]({ ...message }), {
+    kind,
+    message,
+  })
+
+test('a push message and a QR link lead to their sections', async ({ page }) => {
   await openApp(page)
-  await receivePush({
+  await receive(page, 'receivePush', {
     title: 'Le tue notifiche',
     body: 'Scegli che cosa ricevere.',
     action: 'OPEN-SECTION',
@@ -158,8 +168,7 @@ test('a push message and a QR link lead to their sections', async ({ page }) => 
   await expectAccessible(page)
 
   // This one was tapped on the phone's own banner.
-  const target = 'info/pages/generiche/gioco-responsabile.html'
-  await receivePush({ title: 'Novità', wasTapped: true, action: 'OPEN-LINK-INT', target })
+  await receive(page, 'receivePush', { ...NEWS, wasTapped: true })
   await expect(page).toHaveURL(/#\/newsinfo\/pages\/generiche\/gioco-responsabile$/)
   await expect(page.frameLocator('iframe:visible').getByText('Gioca con misura')).toBeVisible()
   await expectAccessible(page)
@@ -168,6 +177,54 @@ test('a push message and a QR link lead to their sections', async ({ page }) => 
     window.brivana!.standIns.openQrLink({ path: '/estrazioni', queryString: 's=1' }),
   )
   await expect(page).toHaveURL(/#\/home$/)
+})
+
+/** One page after the other, and back by the phone's way and by the page's own. */
+async function readMessages(page: Page) {
+  const expectPage = (text: string) =>
+    expect(page.frameLocator('iframe').getByText(text)).toBeInViewport()
+  await receive(page, 'receivePush', NEWS)
+  await button(page, 'Novità').click()
+  await expectPage('Gioca con misura')
+  const prizes = { action: 'OPEN-SECTION', target: 'vvScopriComeFare' }
+  await receive(page, 'receiveInAppMessage', prizes)
+  await expectPage('Fino a 500 €')
+  await page.goBack()
+  await expectPage('Gioca con misura')
+  await button(page, 'Indietro').click()
+}
+
+for (const name of ['10eMarbo', 'Marbo', 'Dorabella']) {
+  test(`${name}: a message takes no tap, and its page leads back to the slip`, async ({
+    page,
+    operator,
+  }) => {
+    operator.clock.set(PLAYING_TIME)
+    operator.changeDocument('static/configurations.json', {
+      configurations: { autoHidePushMessage: { value: 3600 } },
+    })
+    await openApp(page, '/?device=android')
+    await openGame(page, name)
+    await chooseNumbers(page, [7, 21])
+    await receive(page, 'receivePush', NEWS)
+    await expect(button(page, 'Novità')).toBeVisible()
+    await chooseNumbers(page, [45])
+    await expect(button(page, 'Novità')).toHaveCount(0)
+
+    await readMessages(page)
+    await expectStep(page, 'numbers')
+    for (const number of ['7', '21', '45']) {
+      await expect(button(step(page), number)).toHaveAttribute('aria-pressed', 'true')
+    }
+  })
+}
+
+test('the page of a message leads back to the quick play', async ({ page }) => {
+  await openApp(page, '/?device=android')
+  await openQuickPlay(page, { numeri: [7, 21] })
+  await readMessages(page)
+  await expect(buyButton(page)).toBeInViewport()
+  await expect(quickPlay(page).getByRole('listitem')).toHaveText(['7', '21'])
 })
 
 test('a screen that did not come is there after the restart that its message offers', async ({

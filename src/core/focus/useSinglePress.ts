@@ -3,6 +3,8 @@ import { countHandOvers } from './openBoxes'
 
 const DOUBLE_TAP_MS = 400
 const DOUBLE_TAP_PX = 30
+/** Whoever taps on and on means what is there now. */
+const LONGEST_GESTURE_MS = 1000
 
 /**
  * One gesture presses once. A key that is held down, or the second half of a double tap, would
@@ -10,12 +12,17 @@ const DOUBLE_TAP_PX = 30
  */
 export function useSinglePress(): void {
   let lastPress: PointerEvent | undefined
-  let handOversAtFirstPress = 0
+  let handOversAtLastPress = 0
+  let leftOverUntilMs = 0
   let isLeftOver = false
 
   function notePress(press: PointerEvent) {
-    if (!lastPress || !isDoubleTap(lastPress, press)) handOversAtFirstPress = countHandOvers()
-    isLeftOver = handOversAtFirstPress !== countHandOvers()
+    if (!lastPress || !isDoubleTap(lastPress, press)) leftOverUntilMs = 0
+    else if (handOversAtLastPress !== countHandOvers()) {
+      leftOverUntilMs = press.timeStamp + LONGEST_GESTURE_MS
+    }
+    isLeftOver = press.timeStamp < leftOverUntilMs
+    handOversAtLastPress = countHandOvers()
     lastPress = press
   }
 

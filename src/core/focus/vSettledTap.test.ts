@@ -1,31 +1,79 @@
 import { mount } from '@vue/test-utils'
-import { expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { handOver } from './openBoxes'
 import { vSettledTap } from './vSettledTap'
 
-it('lets a finger through a moment after it has appeared, was uncovered, or was tapped in vain', async () => {
-  vi.useFakeTimers()
-  const template = '<button v-settled-tap></button>'
-  const button = mount({ template, directives: { settledTap: vSettledTap } })
-  const takesTaps = () => button.element.style.pointerEvents !== 'none'
-  expect(takesTaps()).toBe(false)
-  vi.runAllTimers()
-  expect(takesTaps()).toBe(true)
+const TAP_EVERY_MS = 350
 
-  handOver()
-  await nextTick()
-  expect(takesTaps()).toBe(false)
-  for (let taps = 0; taps < 5; taps += 1) {
-    vi.advanceTimersByTime(500)
+let button: HTMLElement
+let stop: () => void
+
+function show(value?: 'notice') {
+  const wrapper = mount(
+    { template: '<button v-settled-tap="value"></button>', data: () => ({ value }) },
+    { directives: { settledTap: vSettledTap }, attachTo: document.body },
+  )
+  button = wrapper.element as HTMLElement
+  stop = () => wrapper.unmount()
+}
+
+const takesTaps = () => button.style.pointerEvents !== 'none'
+
+/** How long somebody must go on tapping. */
+function tapUntilFree() {
+  let tappedMs = 0
+  while (!takesTaps() && tappedMs < 10_000) {
     window.dispatchEvent(new Event('pointerdown'))
+    vi.advanceTimersByTime(TAP_EVERY_MS)
+    tappedMs += TAP_EVERY_MS
   }
-  expect(takesTaps()).toBe(false)
-  vi.advanceTimersByTime(1000)
-  expect(takesTaps()).toBe(true)
+  return tappedMs
+}
 
-  handOver()
-  await nextTick()
-  button.unmount()
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  document.body.removeAttribute('inert')
+  stop()
   expect(vi.getTimerCount()).toBe(0)
+})
+
+it('lets nobody tap at once, and nobody tap in vain for ever', () => {
+  show()
+  vi.advanceTimersByTime(1000)
+  expect(takesTaps()).toBe(false)
+  vi.advanceTimersByTime(300)
+  expect(takesTaps()).toBe(true)
+  stop()
+
+  show()
+  expect(tapUntilFree()).toBeGreaterThan(2400)
+  expect(tapUntilFree()).toBe(0)
+  stop()
+
+  show('notice')
+  expect(tapUntilFree()).toBeLessThan(1000)
+})
+
+it.each([
+  ['a box over it', (isOn: boolean) => void document.body.toggleAttribute('inert', isOn)],
+  [
+    'another app',
+    (isOn: boolean) =>
+      vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(isOn ? 'hidden' : 'visible') &&
+      document.dispatchEvent(new Event('visibilitychange')),
+  ],
+])('begins anew when %s has gone, however long ago it appeared', async (_, cover) => {
+  show()
+  for (const pauseMs of [500, 3000]) {
+    vi.advanceTimersByTime(pauseMs)
+    cover(true)
+    await nextTick()
+    vi.advanceTimersByTime(3000)
+    cover(false)
+    await nextTick()
+    expect(takesTaps()).toBe(false)
+    vi.advanceTimersByTime(1000)
+    expect(takesTaps()).toBe(false)
+  }
+  expect(tapUntilFree()).toBeLessThan(2000)
 })

@@ -25,6 +25,14 @@ export interface ActionData {
   query?: Query
 }
 
+/** The route of the info page that an address names after "pages/". */
+export function infoPageRoute(link: string) {
+  const [, address] = link.split('pages/')
+  const [section, sub, page] = address?.replace('.html', '').split('/') ?? []
+  if (!section || !sub) return undefined
+  return { name: 'pages' as const, params: { section, sub, ...(page && { page }) } }
+}
+
 /** Turns configured actions into navigation. */
 export class ActionsService {
   constructor(
@@ -79,27 +87,31 @@ export class ActionsService {
   }
 
   private openInfoPage(link: string, query?: Query): void {
-    const [, address] = link.split('pages/')
-    const [section, sub, page] = address?.replace('.html', '').split('/') ?? []
-    if (!section || !sub) return
-
-    const { params } = this.$router.currentRoute.value
-    const shown = params as { section?: string; sub?: string; page?: string }
-    if (shown.section === section && shown.sub === sub && (shown.page || undefined) === page) {
+    const target = infoPageRoute(link)
+    if (!target) return
+    if (this.$router.resolve(target).path === this.$router.currentRoute.value.path) {
       logInfo('PREVENT NAVIGATE DUPLICATE PARAMS')
       return
     }
-    const path = [section, sub, page].filter(Boolean).join('/')
+    const path = Object.values(target.params).join('/')
     void navigate(this.$router, {
-      name: 'pages',
-      params: { section, sub, ...(page && { page }) },
-      query: leavePromotions(path, query) as LocationQueryRaw,
+      ...target,
+      query: leavePromotions(path, { ...this.aboveModule, ...query }) as LocationQueryRaw,
     })
   }
 
   private openComponent(section: string): void {
     // Each opening of a live show differs in its query, by which the show knows to start anew.
     const query = isLiveShow(section) ? { id: Math.floor(Math.random() * 100) } : {}
-    void navigate(this.$router, { name: 'generic', params: { section }, query })
+    void navigate(this.$router, {
+      name: 'generic',
+      params: { section },
+      query: { ...this.aboveModule, ...query },
+    })
+  }
+
+  /** The way from a page that leads back to a module would else end there. */
+  private get aboveModule() {
+    return 'layerFrom' in this.$router.currentRoute.value.query && { forceMainLayer: 'true' }
   }
 }

@@ -46,7 +46,7 @@ describe('a tapped message', () => {
   it.each<[Partial<PushMessage>, unknown[][], string?]>([
     [
       { action: 'OPEN-SECTION', target: 'verify' },
-      [['CLOSE-ALL-LAYER'], ['OPEN-DEEP-LINK', 'verify']],
+      [['CLOSE-ALL-LAYER'], ['OPEN-DEEP-LINK', 'verify', undefined]],
     ],
     [
       { action: 'OPEN-LINK-EXT', target: 'https://example.test' },
@@ -84,7 +84,7 @@ describe('a tapped message', () => {
     expect([emitted, layer.messages, appState.payloadPushMessage]).toEqual([[], [], true])
     endLoading()
     await flushPromises()
-    expect(emitted).toEqual([['CLOSE-ALL-LAYER'], ['OPEN-DEEP-LINK', 'verify']])
+    expect(emitted).toEqual([['CLOSE-ALL-LAYER'], ['OPEN-DEEP-LINK', 'verify', undefined]])
   })
 
   it('opens nothing in an app that must be updated first', async () => {

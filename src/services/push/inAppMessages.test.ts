@@ -50,6 +50,6 @@ it('needs consent, follows its withdrawal, and opens what a message leads to', a
   tap({ action: 'OPEN-SECTION', target: 'verify' })
   await flushPromises()
   BUS.off('OPEN-DEEP-LINK', opened)
-  expect(opened).toHaveBeenCalledWith('verify')
+  expect(opened).toHaveBeenCalledWith('verify', undefined)
   scope.stop()
 })

@@ -1,7 +1,7 @@
 import { nextTick } from 'vue'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
-import { ACTION_TYPES } from '@/core/constants'
+import { ACTION_TYPES, LAYERS } from '@/core/constants'
 import { BUS } from '@/core/events/viewBus'
 import type { MessageAction } from '@/platform/push'
 import { isScratchShowcase, leaveShowcaseRequest } from '@/services/navigation/showcaseRequest'
@@ -15,13 +15,15 @@ export async function openMessageTarget(message: MessageAction): Promise<void> {
   // The end of loading hands over a waiting message just before it compares the versions.
   if (appState.forceUpdate) return
 
-  if (action === ACTION_TYPES.OPENSECTION) BUS.emit('OPEN-DEEP-LINK', target)
+  // An info page leads back to the slip that lies under it.
+  const query = appState.routingLayer === LAYERS.STACK ? { layerFrom: LAYERS.STACK } : undefined
+  if (action === ACTION_TYPES.OPENSECTION) BUS.emit('OPEN-DEEP-LINK', target, query)
   if (action === ACTION_TYPES.OPENLINKEXT) {
     BUS.emit('LOAD-CONTENT', { link: target, target: 'external' })
   }
   if (action === ACTION_TYPES.OPENLINKINT) {
     const link = ZEVO_CONFIGURATIONS.hostResource + target
-    BUS.emit('LOAD-CONTENT', { link, target: 'internal' })
+    BUS.emit('LOAD-CONTENT', { link, target: 'internal', query })
   }
   if (opensGame && isScratchShowcase(target)) {
     leaveShowcaseRequest(target, { type: 'OPEN-GAME', gioco: idGioco })
