@@ -115,6 +115,27 @@ test('shows maintenance, which ends by itself', async ({ page, operator }) => {
   await expect(page).toHaveURL(/#\/home$/)
 })
 
+test('shows maintenance also without a page for it, after a step back, and not once it is over', async ({
+  page,
+  operator,
+}) => {
+  await openApp(page)
+  operator.changeDocument('static/configurations.json', {
+    check_version: { MANUTENZIONE: true, link: '' },
+  })
+  await page.reload()
+  const notice = page.frameLocator('iframe').getByRole('heading', { name: 'Lavori in corso' })
+  await expect(notice).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL(/manutenzione$/)
+  await expect(notice).toBeVisible()
+
+  operator.changeDocument('static/configurations.json', { check_version: { MANUTENZIONE: false } })
+  await page.reload()
+  await expect(page.getByRole('navigation').getByText('Home')).toBeVisible()
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
 test('a version that is too old cannot be used, whatever is pressed', async ({
   page,
   operator,

@@ -10,4 +10,8 @@ const code = await buildRemoteModule('promo-manager')
 mkdirSync(FOLDER, { recursive: true })
 writeFileSync(`${FOLDER}/index.js`, code)
 const digest = createHash('sha256').update(code).digest('base64')
-console.log(`${FOLDER}/index.js  sha256-${digest}`)
+console.log(`
+The app:                dist
+The promotion manager:  ${FOLDER}/index.js
+Its digest:             sha256-${digest}
+`)

@@ -1,9 +1,11 @@
 /// <reference types="vite/client" />
 
 interface ImportMetaEnv {
-  /** "true" in the build that talks to the local operator on the page's own origin. */
+  /** Only "true" makes the build that talks to the local operator on the page's own origin. */
   readonly VITE_LOCAL_OPERATOR?: string
-  /** Origin of the game service host, without a trailing slash. */
+  /** The version of this build, as "9.3". */
+  readonly VITE_RELEASE?: string
+  /** Origin of the game service host. */
   readonly VITE_HOST_SERVICE?: string
   /** Origin of the resource host, without its "/app/" folder. */
   readonly VITE_RESOURCE_SITE?: string
@@ -14,7 +16,7 @@ interface ImportMetaEnv {
   readonly VITE_NATIONAL_LOTTERY_HOST?: string
   /** Origin of the national lottery's receipts. */
   readonly VITE_NATIONAL_LOTTERY_TICKET_SITE?: string
-  /** Host name in the QR codes of the national lottery's tickets; never empty. */
+  /** Host name in the QR codes of the national lottery's tickets. */
   readonly VITE_NATIONAL_LOTTERY_QR_HOST?: string
   /** Two letters and four digits. */
   readonly VITE_QUICK_PLAY_POINT_OF_SALE?: string

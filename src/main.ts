@@ -9,7 +9,7 @@ import { offerStandIns } from '@/testing/offerStandIns'
 
 async function boot(): Promise<void> {
   publishGlobals()
-  if (import.meta.env.VITE_LOCAL_OPERATOR) await offerStandIns()
+  if (import.meta.env.VITE_LOCAL_OPERATOR === 'true') await offerStandIns()
   await platform.lifecycle.whenReady()
   await nextTask()
   startApp()

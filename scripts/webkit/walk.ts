@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs'
+import { mkdirSync, writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { startOperator } from '../../operator/startOperator'
 import { WebKitPage } from './WebKitPage'
@@ -76,6 +76,7 @@ try {
   }
 } catch (error) {
   const picture = fromProject('test-results/webkit.png')
+  mkdirSync(fromProject('test-results'), { recursive: true })
   writeFileSync(picture, await page.picture())
   console.error(`${step}: ${String(error)}\nThe screen then: ${picture}`)
   process.exitCode = 1

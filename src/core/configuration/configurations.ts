@@ -3,7 +3,7 @@ import { logInfo } from '../Logger'
 
 export type ClientChannel = 'APP' | 'APP_ANDROID' | 'APP_IOS' | 'MSITE' | 'WEB'
 
-const { hostService, hostResource } = DEPLOYMENT
+const { release, hostService, hostResource } = DEPLOYMENT
 const configFile = (name: string) => `${hostResource}info/data/config/${name}.json`
 
 const MODULE_NAMES = [
@@ -36,8 +36,8 @@ export const ZEVO_CONFIGURATIONS = {
   hostResource,
   hostResourceContents: hostResource,
 
-  version: 9.2,
-  appVersion: 9.2,
+  version: release,
+  appVersion: release, // on a phone the shell's own
   environment: 'PROD' as string,
   dev: location.search.includes('dev='),
   local: false,

@@ -3,6 +3,8 @@
  * so that a build without settings never calls anybody.
  */
 interface Deployment {
+  /** Compared as a number with what the operator requires: 9.10 would be less than 9.2. */
+  release: number
   hostService: string
   /** The resource host's site, without the "/app/" folder that holds the app's files. */
   resourceSite: string
@@ -51,10 +53,13 @@ const NO_CLOUD_PROJECT: CloudWebConfiguration = {
 function readDeployment(settings: ImportMetaEnv): Deployment {
   // The local operator serves the page itself and stands in for every host.
   const ownOrigin = settings.VITE_LOCAL_OPERATOR === 'true' ? location.origin : undefined
-  const host = (setting: string | undefined, fallback: string) => ownOrigin ?? setting ?? fallback
+  // A pipeline hands on an unset variable as an empty text.
+  const host = (setting: string | undefined, fallback: string) =>
+    ownOrigin ?? (setting?.replace(/\/+$/, '') || fallback)
 
   const resourceSite = host(settings.VITE_RESOURCE_SITE, 'https://resources.brivana.example')
   return {
+    release: Number(settings.VITE_RELEASE) || 9.2,
     hostService: host(settings.VITE_HOST_SERVICE, 'https://games.brivana.example'),
     resourceSite,
     hostResource: `${resourceSite}/app/`,
@@ -67,10 +72,10 @@ function readDeployment(settings: ImportMetaEnv): Deployment {
       'https://tickets.nivarra.example',
     ),
     nationalLotteryQrHost: settings.VITE_NATIONAL_LOTTERY_QR_HOST || 'qr.nivarra.example',
-    quickPlayPointOfSale: settings.VITE_QUICK_PLAY_POINT_OF_SALE ?? 'BV0001',
-    scratchTicketHeader: settings.VITE_SCRATCH_TICKET_HEADER,
+    quickPlayPointOfSale: settings.VITE_QUICK_PLAY_POINT_OF_SALE || 'BV0001',
+    scratchTicketHeader: settings.VITE_SCRATCH_TICKET_HEADER || undefined,
     streamingSite: host(settings.VITE_STREAMING_SITE, 'https://streaming.brivana.example'),
-    streamIdentifier: settings.VITE_STREAM_IDENTIFIER ?? '0'.repeat(32),
+    streamIdentifier: settings.VITE_STREAM_IDENTIFIER || '0'.repeat(32),
     analyticsOrganisation: settings.VITE_ANALYTICS_ORGANISATION ?? '',
     cloud: settings.VITE_CLOUD_CONFIGURATION
       ? (JSON.parse(settings.VITE_CLOUD_CONFIGURATION) as CloudWebConfiguration)

@@ -54,7 +54,7 @@ export function usePromotions(host: RemoteModuleHost) {
       promotions = host.fillHosts(await host.fetchDocument(url_data.value))
       isLoaded = true
     } catch {
-      // The loading sequence tells the player.
+      // The loading sequence notes it.
     }
     host.broadcast('config:emit:stateConfiguration', 'VIEW-PROMO-DATA', isLoaded)
   }

@@ -1,5 +1,5 @@
 import { flushPromises } from '@vue/test-utils'
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import type { LoadingReport } from '@/core/events/broadcast'
 import { DEPLOYMENT } from '@/core/configuration/deployment'
 import { expectConsole } from '@/testing/expectConsole'
@@ -20,7 +20,9 @@ const documents: Record<string, unknown> = {
 
 /** Fulfilled when the phone's analytics have answered. */
 let answerAnalytics: () => void
+afterEach(() => void vi.clearAllTimers())
 beforeEach(() => {
+  vi.useFakeTimers()
   vi.resetModules() // the loader listens for the rest of the page's life
   startRemoteModule.mockResolvedValue()
   vi.stubGlobal('fetch', (address: string) => {
@@ -75,7 +77,6 @@ it('waits a moment for the retailers, and no longer', async () => {
   const { appState, report } = await startLoader()
   answerAnalytics()
   await flushPromises()
-  vi.useFakeTimers()
   for (const name of REPORTS) report(name === 'RESELLER-LIST' ? 'VIEW-PROMO-DATA' : name)
   await vi.advanceTimersByTimeAsync(149)
   expect(appState.allLoaded).toBe(false)
@@ -83,10 +84,25 @@ it('waits a moment for the retailers, and no longer', async () => {
   expect(appState.allLoaded).toBe(true)
 })
 
+it.each([
+  ['fail', 150],
+  ['never come', 4_150],
+])('starts without promotions and analytics when they %s, and tells nobody', async (fate, ms) => {
+  const { appState, events, report } = await startLoader()
+  answerAnalytics()
+  if (fate === 'fail') {
+    report('VIEW-DATA-TRACKING', false)
+    report('VIEW-DATA-TRACKING-ADOBE', false)
+    report('VIEW-PROMO-DATA', false)
+  }
+  await vi.advanceTimersByTimeAsync(ms)
+  expect(appState.allLoaded).toBe(true)
+  expect(events).toEqual(['SERVICE', 'loaded'])
+})
+
 it('goes on without a remote module that never arrives', async () => {
-  vi.useFakeTimers()
   startRemoteModule.mockImplementation(() => {
-    queueMicrotask(() => vi.advanceTimersByTime(10_000))
+    queueMicrotask(() => vi.advanceTimersByTime(4_000))
     return new Promise(() => {})
   })
   const { events } = await startLoader()
@@ -94,7 +110,6 @@ it('goes on without a remote module that never arrives', async () => {
 })
 
 it('goes on without a cloud that never answers', async () => {
-  vi.useFakeTimers()
   const { install } = await import('@/core/instanceServices')
   const { FirebaseInstance } = await import('@/services/FirebaseInstance')
   vi.spyOn(FirebaseInstance.prototype, 'getRemoteConfig').mockImplementation(() => {

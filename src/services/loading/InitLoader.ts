@@ -30,6 +30,7 @@ import { ActionsService } from '@/services/navigation/ActionsService'
 import { checkDeepLink, openStartDeepLink } from '@/services/navigation/deepLinks'
 import { fetchServerTime } from '@/services/rootView/serverTime'
 import { closeTutorial } from '@/services/rootView/tutorialCheck'
+import { leaveMaintenance, maintenanceLink, stayInMaintenance } from './maintenancePage'
 import { offerReload } from './offerReload'
 import { startRemoteModule } from './remoteModules'
 import { closeSplashScreen } from './splash'
@@ -38,8 +39,10 @@ import { UpdateChecks } from './UpdateChecks'
 
 const { CLIENT_VIEW, CONFIGURATIONS, GLOBAL, MAIN_VIEW } = PUBLIC_EVENTS_ZEVO
 const LONGEST_TRACE_TEXT = 30
-/** The app can do without a remote module, so one that never arrives must not hold up the start. */
-const LONGEST_WAIT_FOR_MODULES_MS = 10_000
+/** For whatever the app can do without: a late one must not hold up the start. */
+const LONGEST_WAIT_FOR_EXTRAS_MS = 4_000
+/** The built-in home stands in for the operator's, but a slow line is no reason for it. */
+const LONGEST_WAIT_FOR_HOME_MS = 10_000
 const LONGEST_WAIT_FOR_COOKIE_MODE_MS = 5_000
 /** The player's session is validated as soon as the retailers are known; drawing would hold it up. */
 const LONGEST_WAIT_FOR_RETAILERS_MS = 150
@@ -87,6 +90,7 @@ export class InitLoader {
       if (configuration.check_version?.MANUTENZIONE === true) {
         return this.enterMaintenance(configuration)
       }
+      await leaveMaintenance(this.router, maintenanceLink(configuration))
       rememberDefaultReferer(configuration)
       askConfiguredDocuments(configuration)
 
@@ -102,6 +106,7 @@ export class InitLoader {
     this.loadCalculators()
     await this.loadRemoteModules()
     this.getAllStatusConfigurations('SERVICE')
+    setTimeout(() => this.startCompletion(), LONGEST_WAIT_FOR_EXTRAS_MS)
   }
 
   private async loadConfigurationFile(): Promise<RemoteConfiguration> {
@@ -146,7 +151,7 @@ export class InitLoader {
 
   private async loadRemoteModules(): Promise<void> {
     const modules = remoteModuleAddresses(this.configuration).map(startRemoteModule)
-    await settledWithin(LONGEST_WAIT_FOR_MODULES_MS, Promise.all(modules))
+    await settledWithin(LONGEST_WAIT_FOR_EXTRAS_MS, Promise.all(modules))
   }
 
   /** Tells the services that they may read the configuration. */
@@ -157,11 +162,13 @@ export class InitLoader {
   }
 
   private takeReport(report: LoadingReport, isDone: boolean): void {
-    if (report === 'RESELLER-LIST') this.endRetailers()
-    if (isDone) this.count()
+    const isRetailers = report === 'RESELLER-LIST'
+    const hasFailed = isRetailers && !isDone // the app can do without promotions and analytics
+    if (isRetailers) this.endRetailers()
+    if (!hasFailed) this.count()
     const { startLoading, endLoading } = this.state
     logInfo('[view] loading', report, isDone, startLoading, endLoading)
-    if (isDone) return
+    if (!hasFailed) return
     // An app that is about to work must not be locked.
     if (this.completion) void this.completion.then(() => this.fail(report))
     else this.fail(report)
@@ -170,7 +177,10 @@ export class InitLoader {
   /** Up to eight things count towards the target of seven, in any order. */
   private count(): void {
     this.state.startLoading += 1
-    if (this.state.startLoading < this.state.endLoading) return
+    if (this.state.startLoading >= this.state.endLoading) this.startCompletion()
+  }
+
+  private startCompletion(): void {
     this.completion ??= settledWithin(LONGEST_WAIT_FOR_RETAILERS_MS, this.retailers).then(() =>
       this.complete(),
     )
@@ -213,11 +223,9 @@ export class InitLoader {
     closeSplashScreen()
     closeTutorial()
     appState.manutenzione = true
-    BUS.emit('LOAD-CONTENT', {
-      target: 'internal',
-      link: String(configuration.check_version?.link ?? ''),
-      manutenzione: true,
-    })
+    const link = maintenanceLink(configuration)
+    BUS.emit('LOAD-CONTENT', { target: 'internal', link, manutenzione: true })
+    stayInMaintenance(this.router, link)
     void nextTick(() => {
       this.updates.maintenance = true
       BUS.emit('MAINTENANCE-APP')
@@ -265,13 +273,13 @@ function rememberDefaultReferer(configuration: RemoteConfiguration): void {
 async function loadHomeConfiguration(
   configuration: RemoteConfiguration,
 ): Promise<HomeConfiguration | undefined> {
-  try {
+  const fallback = configuration.homeConfigurations?.defaultConfigCMS
+  let home = isRecord(fallback) ? fallback : undefined
+  const takeFile = async () => {
     const file = await fetchDocument(ZEVO_CONFIGURATIONS.homeConfiguration)
     // A gateway's word of its own would leave the home empty.
-    if (isRecord(file) && Array.isArray(file.sortComponents)) return fillHosts(file)
-  } catch {
-    // The document brings a home of its own for this case.
+    if (isRecord(file) && Array.isArray(file.sortComponents)) home = fillHosts(file)
   }
-  const fallback = configuration.homeConfigurations?.defaultConfigCMS
-  return isRecord(fallback) ? fallback : undefined
+  await settledWithin(LONGEST_WAIT_FOR_HOME_MS, takeFile())
+  return home
 }

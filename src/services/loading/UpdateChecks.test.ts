@@ -43,10 +43,14 @@ describe('update re-check', () => {
     vi.clearAllTimers()
   })
 
-  async function check(fetched: unknown, requester: string | null, maintenance = false) {
+  async function check(
+    fetched: unknown,
+    requester: string | null,
+    { maintenance = false, loaded = file() } = {},
+  ) {
     const checks = new UpdateChecks(router, reload)
     checks.maintenance = maintenance
-    checks.follow(file())
+    checks.follow(loaded)
     vi.stubGlobal('fetch', () => Promise.resolve(new Response(JSON.stringify(fetched))))
     await checks.checkRemoteUpdate(requester)
   }
@@ -68,7 +72,7 @@ describe('update re-check', () => {
     ],
     ['no record at all', 'broken', false, ['ERROR'], 0],
   ])('%s', async (_name, fetched, maintenance, expected, reloads) => {
-    await check(fetched, 'confirm', maintenance)
+    await check(fetched, 'confirm', { maintenance })
     expect(answers).toEqual(expected)
     expect(reload).toHaveBeenCalledTimes(reloads)
     expect(push).toHaveBeenCalledTimes(reloads)
@@ -119,6 +123,27 @@ describe('update re-check', () => {
     await vi.advanceTimersByTimeAsync(10 * 60_000)
     expect(reload).toHaveBeenCalledOnce()
     appState.forceUpdate = false
+  })
+
+  it.each([
+    ['a browser, whose reload has brought no newer one', undefined, 'OK'],
+    ['a phone, whose store has one', { isReady: true }, 'UPDATE'],
+  ])('a version that was required from the start: %s', async (_where, shell, answer) => {
+    vi.stubGlobal('NativeShell', shell)
+    const required = file({ APP: { min: 9.3 } })
+    await check(required, 'confirm', { loaded: required })
+    expect(answers).toEqual([answer])
+  })
+
+  it('forces an update also when the operator has given no text', () => {
+    const shown = vi.fn<Parameters<typeof subscribe<'alert:emit:toModule'>>[1]>()
+    const stop = subscribe('alert:emit:toModule', shown)
+    const checks = new UpdateChecks(router, reload)
+    checks.follow(file({ APP: { min: 9.3 } }))
+    checks.checkVersion()
+    stop()
+    appState.forceUpdate = false
+    expect(shown.mock.lastCall?.[0]?.message?.desc).toMatch(/^Aggiorna l'app/)
   })
 
   it('reloads for a required version when nobody waits, also if the home has gone', async () => {

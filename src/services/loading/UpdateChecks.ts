@@ -2,6 +2,7 @@ import type { Router } from 'vue-router'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { fetchDocument } from '@/core/http/fetchDocument'
+import { textOf } from '@/core/http/readXml'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
@@ -9,6 +10,7 @@ import { showMessage } from '@/core/messageRequests'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import type { ChannelVersions, RemoteConfiguration } from '@/core/configuration/remoteConfiguration'
 import { BUS } from '@/core/events/viewBus'
+import { platform } from '@/platform'
 import { navigate } from '@/services/navigation/navigate'
 import { openExternal } from '@/services/navigation/openExternal'
 import { insistOn } from './insistOn'
@@ -101,11 +103,17 @@ export class UpdateChecks {
     const isTooOld = versions.min > ZEVO_CONFIGURATIONS.appVersion
     // The message that insists on the update goes only with the page.
     if (appState.forceUpdate) return isTooOld ? undefined : this.restart(null)
-    if (isTooOld || cacheVersion(fetched) !== cacheVersion(this.document)) {
+    const isRenewed = cacheVersion(fetched) !== cacheVersion(this.document)
+    if (isRenewed || (isTooOld && this.canUpdateTo(versions))) {
       // A player about to buy is told why, and what was filled in is kept.
       return requester === null ? this.restart(null) : answer('UPDATE')
     }
     answer('OK')
+  }
+
+  /** A browser has no store, only the reload; after one that brought no newer app, the next won't. */
+  private canUpdateTo({ min }: ChannelVersions): boolean {
+    return platform.onDevice || min !== findVersions(this.document)?.min
   }
 
   private async restart(requester: string | null): Promise<void> {
@@ -148,7 +156,15 @@ export class UpdateChecks {
 
 function findVersions(document: RemoteConfiguration | null): ChannelVersions | undefined {
   const versions = document?.check_version?.[ZEVO_CONFIGURATIONS.channel]
-  return isRecord(versions) ? (versions as unknown as ChannelVersions) : undefined
+  if (!isRecord(versions)) return undefined
+  const { min, suggested, updateUrl, updateText, updateSuggested } = versions
+  return {
+    min: Number(min),
+    suggested: Number(suggested),
+    updateUrl: textOf(updateUrl),
+    updateText: textOf(updateText) || "Aggiorna l'app per continuare.",
+    updateSuggested: textOf(updateSuggested) || "È disponibile una nuova versione dell'app.",
+  }
 }
 
 function suggestUpdate({ suggested, updateSuggested }: ChannelVersions): void {

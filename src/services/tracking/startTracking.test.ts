@@ -341,10 +341,13 @@ describe('before the maps have arrived', () => {
     expect(names(await sentEvents())).toEqual(['early'])
   })
 
-  it('reports both maps that loading waits for, and tells when one is missing', async () => {
+  it('reports both maps that loading waits for, and forgets the events of a missing one', async () => {
     delete maps.trackingDataAdobe
     expectConsole('error', /fileTrackingDataAdobe/)
+    emit('TRACKING-ADOBE-INTERACTION', 'a:early')
     await loadMaps()
+    emit('TRACKING-ADOBE-INTERACTION', 'a:late')
+    expect(vi.getTimerCount()).toBe(0)
     expect(reports.sort()).toEqual([
       ['VIEW-DATA-TRACKING', true],
       ['VIEW-DATA-TRACKING-ADOBE', false],

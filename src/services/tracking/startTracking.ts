@@ -1,3 +1,4 @@
+import { effectScope } from 'vue'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { install } from '@/core/instanceServices'
 import { logInfo } from '@/core/Logger'
@@ -11,9 +12,10 @@ import { TrackingModule } from './TrackingModule'
 /** Called in the set-up of the root view, before loading begins, and ends with that view. */
 export function startTracking(): void {
   startTrackingFirebase()
-  install('AppTrackingAdobe', new AppTrackingAdobe()).start()
-  new TrackingAdobeModule().start()
-  new TrackingModule().start()
+  const pageTracker = install('AppTrackingAdobe', new AppTrackingAdobe())
+  for (const tracker of [pageTracker, new TrackingAdobeModule(), new TrackingModule()]) {
+    effectScope().run(() => tracker.start())
+  }
 }
 
 /** `tracking-error`: keeps a trace of the tracked paths in the log, where a tester can read it. */

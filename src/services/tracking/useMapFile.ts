@@ -1,3 +1,4 @@
+import { getCurrentScope } from 'vue'
 import { broadcast, type LoadingReport } from '@/core/events/broadcast'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { request } from '@/core/http/request'
@@ -12,13 +13,15 @@ type MapFile = 'fileTrackingData' | 'fileTrackingDataAdobe' | 'fileTracking'
 
 /**
  * Fetches a map once the configuration is ready for the services, and tells the loading sequence when
- * it waits for this map. There is no second try: without its map a tracker stays silent.
+ * it waits for this map. There is no second try: without its map a tracker ends, with the scope in
+ * which it has started, or its events would wait and pile up for good.
  */
 export function useMapFile(
   file: MapFile,
   onLoaded: (map: TrackingMap) => void,
   report?: LoadingReport,
 ): void {
+  const tracker = getCurrentScope()
   let isAsked = false
 
   async function load() {
@@ -26,6 +29,7 @@ export function useMapFile(
       console.error(`[tracking] ${file}`, error)
     })
     if (map) onLoaded(map)
+    else tracker?.stop()
     if (report) broadcast(CONFIGURATIONS.stateConfiguration, report, map !== undefined)
   }
 
@@ -39,6 +43,7 @@ export function useMapFile(
 async function fetchMap(file: MapFile): Promise<TrackingMap> {
   const url = `${ZEVO_CONFIGURATIONS[file]}?_=${Date.now()}`
   const map = await request({ url, type: 'json', contentType: 'application/json' })
-  if (!isRecord(map)) throw new TypeError('the map is no record')
+  // A gateway's word of its own holds only texts.
+  if (!isRecord(map) || !Object.values(map).some(isRecord)) throw new TypeError('this is no map')
   return map
 }
