@@ -16,10 +16,10 @@ async function visitPage(page: Page, link: Locator, title: string) {
 
 test('news, help and responsible gaming lead to their pages and back', async ({ page }) => {
   await openApp(page, '/#/newsinfo')
-  const news = button(page.locator('#news_slider'), 'Le nuove ricevitorie di giugno').first()
+  const news = button(page.locator('#news_slider'), /come inquadrare lo scontrino/).first()
   await expect(news).toBeVisible()
   await expectAccessible(page)
-  await visitPage(page, news, 'Rivenditori online')
+  await visitPage(page, news, 'Dove è il codice?')
   await visitPage(page, button(page, 'Dorabella'), 'Come si gioca a Dorabella')
   await visitPage(page, button(page, 'Assistenza'), 'Assistenza')
   await visitPage(page, button(page, 'Autoesclusione'), 'Autoesclusione')

@@ -1,6 +1,6 @@
 import type { Account } from './Account'
 import type { Clock } from './clock'
-import type { Game } from './plays/Game'
+import type { Draw, Game } from './plays/Game'
 import { sampleSlips } from './sampleSlips'
 import {
   newReceipt,
@@ -27,7 +27,7 @@ const MOST_TRIES = 10_000
 export class Slips {
   private slips: Slip[] = []
   private closedPurchases = new Map<string, { account: Account; word: string }>()
-  private waiting: { draw: PlayedDraw; settle: () => void }[] = []
+  private waiting: { draw: Pick<Draw, 'heldAt'>; settle: () => void }[] = []
   private orderedOutcomes: Outcome[] = []
   private accountsWithSamples = new Set<Account>()
 
@@ -102,7 +102,12 @@ export class Slips {
   /** Leaves the slip without an outcome for good. */
   leaveOpen({ receipts }: Slip) {
     const draws = receipts.flatMap((receipt) => receipt.draws)
-    this.waiting = this.waiting.filter(({ draw }) => !draws.includes(draw))
+    this.waiting = this.waiting.filter(({ draw }) => !draws.some((one) => one === draw))
+  }
+
+  /** Settles something else than a slip once its draw has been held. */
+  settleAt(heldAt: number, settle: () => void) {
+    this.waiting.push({ draw: { heldAt }, settle })
   }
 
   /** Decides the next immediate draws, in place of any earlier order. */

@@ -1,4 +1,5 @@
 import { Account, type NewMovement } from './Account'
+import { soldDaysAgo } from './resources/lotteryYear'
 import { readLoginScript, readReminderScript } from './resources/sampleLogins'
 
 export function sampleAccounts(): Account[] {
@@ -37,7 +38,7 @@ export function sampleHistory({ username }: Account, now: number): NewMovement[]
   return [
     {
       ...play,
-      at: daysAgo(75),
+      at: soldDaysAgo(75, now),
       title: 'Giocata Nivarra',
       amountCents: -500,
       game: 'NV',

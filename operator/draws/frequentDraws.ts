@@ -7,7 +7,7 @@ export const FREQUENT_DRAWS_PER_DAY = 288
 const INTERVAL_MS = 5 * 60_000
 const HOUR_MS = 60 * 60_000
 
-/** Between these hours (Varur Ezaz) every third draw is a special one. */
+/** Between these hours (Varur Ezaz) every fourth draw is a special one: six in all. */
 export const SPECIAL_HOURS = { from: '19:00', to: '21:00' }
 
 export interface FrequentDrawTime {
@@ -83,7 +83,7 @@ export function tenNumbersDraw(seed: string) {
 }
 
 export function isSpecialDraw(number: number): boolean {
-  return isInSpecialHours(number) && number % 3 === 0
+  return isInSpecialHours(number) && number % 4 === 2
 }
 
 export function isInSpecialHours(number: number): boolean {

@@ -1,3 +1,5 @@
+import { SALE_PHASES } from './lotteryYear'
+
 const picture = (name: string) => `{hostResource}info/assets/img/${name}.svg`
 const openSection = (target: string) => ({ type: 'OPEN-SECTION', target })
 const openInfoPage = (page: string) => ({
@@ -39,6 +41,14 @@ const nivarraBox = (id: number, icon: string, text: string, title: string, targe
   button: { enabled: true, title, action: openSection(target) },
 })
 
+const buyBox = nivarraBox(
+  1,
+  'biglietto',
+  'Il premio più grande dell’anno',
+  'Acquista',
+  'vetrinaNivarra',
+)
+
 const NIVARRA_BOX = {
   header: {
     logo: always({ url: picture('nivarra/logo') }),
@@ -47,7 +57,8 @@ const NIVARRA_BOX = {
   },
   main: {
     box: [
-      nivarraBox(1, 'biglietto', 'Il premio più grande dell’anno', 'Acquista', 'vetrinaNivarra'),
+      // Hidden it still counts: the app tells the boxes apart by their place.
+      ...SALE_PHASES.map(({ name, isOnSale }) => ({ ...buyBox, show: name, enabled: isOnSale })),
       nivarraBox(2, 'verifica', 'Hai già un biglietto?', 'Verifica', 'verify'),
     ],
   },

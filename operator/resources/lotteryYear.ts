@@ -1,4 +1,5 @@
 import { DateTime } from 'luxon'
+import { inRome } from '../clock'
 
 /** In Rome's time: the last ticket is sold, and the great prizes are drawn. */
 const FINAL_DRAW = '01-06T20:00'
@@ -16,6 +17,12 @@ const PHASES = [
   ['FASE7', '07-06T00:00'],
 ] as const
 
+/** Whether tickets are sold in each phase. */
+export const SALE_PHASES = PHASES.map(([name], index) => ({
+  name,
+  isOnSale: index < PHASES.findIndex(([, start]) => start === FINAL_DRAW),
+}))
+
 const FIRST_EDITION = 2026
 const EDITIONS = Array.from({ length: 10 }, (_, index) => FIRST_EDITION + index)
 
@@ -32,14 +39,24 @@ export const RETAIL_PHASES = EDITIONS.flatMap((edition) =>
   })),
 )
 
+const DAY_MS = 86_400_000
+
+/** When a sample ticket was bought: so many days before now, or before the sale closed. */
+export function soldDaysAgo(days: number, now: number): number {
+  const { saleStartsAt, finalDrawAt } = lotteryYear(inRome(now))
+  return Math.max(saleStartsAt, Math.min(now, finalDrawAt) - days * DAY_MS)
+}
+
 /** Where an edition stands at this moment. */
 export function lotteryYear(now: DateTime) {
   const edition = now.month >= 10 ? now.year + 1 : now.year
-  const isOver = (moment: string) =>
-    DateTime.fromISO(momentOf(edition, moment), { zone: now.zone }) <= now
+  const at = (moment: string) => DateTime.fromISO(momentOf(edition, moment), { zone: now.zone })
+  const isOver = (moment: string) => at(moment) <= now
   return {
     phases: PHASES.map(([name, start]) => ({ name, start: momentOf(edition, start) })),
     phase: PHASES.findLast(([, start]) => isOver(start))?.[0] ?? PHASES[0][0],
+    saleStartsAt: at(PHASES[0][1]).toMillis(),
+    finalDrawAt: at(FINAL_DRAW).toMillis(),
     finalDate: momentOf(edition, FINAL_DRAW).slice(0, 10),
     isFinalDrawn: isOver(FINAL_DRAW),
     broadcastDate: momentOf(edition, FIRST_BROADCAST).slice(0, 10),

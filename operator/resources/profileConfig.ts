@@ -5,7 +5,7 @@ const responsibleGaming = {
   visible: true,
   logo: '{hostResource}info/assets/img/maggiorenni.svg',
   title: 'Gioco responsabile',
-  description: 'Imposta i tuoi limiti di spesa e di tempo sul conto gioco.',
+  description: 'Decidi prima quanto tempo e quanto denaro dedicare al gioco.',
   allTappable: true,
   onTap: {
     title: '',
@@ -69,9 +69,15 @@ export const PROFILE_CONFIG = {
   profile: {
     banners: [
       {
+        url: '{hostResource}info/assets/img/banner/limiti.svg',
+        gameName: 'I tuoi limiti',
+        action: { type: 'OPEN-LINK-EXT', target: 'limiti', logged: true },
+      },
+      {
         url: '{hostResource}info/assets/img/banner/gran-pavese.svg',
         resellers: ['1001::a', '1000::a'],
-        action: { type: 'OPEN-LINK-EXT', target: 'promozioni', logged: true },
+        gameName: 'Gran pavese',
+        action: { type: 'OPENGAME-SCF', target: 'vetrinaSF', idGioco: 11080 },
       },
     ],
     components: [responsibleGaming],

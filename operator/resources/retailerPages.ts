@@ -8,6 +8,7 @@ const TITLES: Record<string, string> = {
   bonus: 'Promozioni',
   promozioni: 'Promozioni',
   dati: 'Informazioni personali',
+  limiti: 'I tuoi limiti di spesa e di tempo',
   assistenza: 'Assistenza',
   movimenti: 'Movimenti',
   password: 'Cambia la password',

@@ -46,6 +46,11 @@ export const RESULT_BOXES = {
       'scf',
     ),
     box('11081', 'banner/nivarra', '', 'Nivarra'),
-    box('11082', 'banner/gran-pavese', '{partnerOrigin}/scalfito/online/giochi/11080', 'scfonline'),
+    box(
+      '11082',
+      'banner/gran-pavese',
+      '{partnerOrigin}/scalfito/online/giochi/11080?mode=tryGame',
+      'scfonline',
+    ),
   ],
 }

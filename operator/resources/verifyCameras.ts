@@ -20,6 +20,7 @@ export const VERIFY_CAMERA = {
   buttonRight: { title: 'Digita il codice' },
   footerBanner: {
     linkImage: '{hostResource}info/assets/img/banner/seriale.svg',
+    title: 'Verifica un biglietto Nivarra',
     type: 'OPEN-SECTION',
     target: '/seriale',
   },

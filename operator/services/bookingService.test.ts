@@ -179,11 +179,12 @@ it('keeps a booking for a day, finds it for an hour more, and only for its devic
 })
 
 it('plays a booking once, and keeps it in the history though it is cancelled', () => {
-  const { book, change, history, lookUp, play } = start()
+  const { book, change, history, lookUp, order, play } = start()
   expect(history().result.code).toBe('100')
   const [played, closed, dropped] = [book(), book(), book()] as [string, string, string]
 
-  expect(play(played)).toMatchObject({ total: 100, cards: [MARBO] })
+  const typed = { code: ` ${played.toLowerCase()}` }
+  expect(order('POST', 'terminal', typed)).toMatchObject({ total: 100, cards: [MARBO] })
   expect(play(played)).toEqual({ problem: 'the booking is played' })
   expect(change(played, 'update').result.code).toBe('100')
   expect(lookUp(played).booking).toMatchObject([

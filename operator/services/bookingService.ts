@@ -8,6 +8,7 @@ import { toXml } from '../toXml'
 
 const TOTEM = '/serviziFE/Booking/services/rest/totem'
 const CODE_PREFIX = 'PRNMRB'
+const SCANNED_PREFIX = new RegExp(`^${CODE_PREFIX}`)
 
 const REFUSED = 100
 const CLOSED = 200
@@ -86,10 +87,9 @@ export function bookingService(operator: Operator) {
   })
 
   operator.answer('POST', '/operator/terminal', ({ fields: { code, close } }) => {
-    if (typeof code !== 'string' || !code.startsWith(CODE_PREFIX)) {
-      return json({ problem: `needed: code, "${CODE_PREFIX}" and the booking's id` }, 400)
-    }
-    const booking = bookings.find(code.slice(CODE_PREFIX.length))
+    if (typeof code !== 'string') return json({ problem: 'needed: code' }, 400)
+    // Scanned it has the prefix; typed from the cart it has none.
+    const booking = bookings.find(code.trim().toUpperCase().replace(SCANNED_PREFIX, ''))
     if (!booking) return json({ problem: 'no such booking' }, 404)
     const state = bookings.stateOf(booking)
     if (state !== 'open') return json({ problem: `the booking is ${state}` }, 409)

@@ -1,7 +1,11 @@
+import { escapeMarkup } from '../../src/core/messages/fillPlaceholders'
+import { toEuro } from '../../src/core/displayFilters/amounts'
+import { html } from '../answers'
 import { inRome } from '../clock'
 import type { Operator } from '../Operator'
 import { lotteryCheckTexts } from '../resources/lotteryCheck'
 import { lotteryYear } from '../resources/lotteryYear'
+import { page } from '../resources/partnerPages'
 import { lotteryRegistration } from '../resources/partners/lotteryRegistration'
 import type { PrintedSample } from '../samples/PrintedSample'
 
@@ -27,10 +31,10 @@ function ticket(title: string, code: string, part: Partial<PaperTicket> = {}): P
 }
 
 export const PAPER_TICKETS: readonly PaperTicket[] = [
-  ticket('Due premi', 'F 204817 4071936528', { finalCents: 2_000_000, broadcastCents: 1_000_000 }),
-  ticket('Premio finale', 'A 518663 1630284957', { finalCents: 500_000_000, vendutoA: 'Bari' }),
-  ticket('Premio in trasmissione', 'M 771205 2958416073', { broadcastCents: 1_000_000 }),
-  ticket('Nessun premio', 'C 118352 5817402639'),
+  ticket('Due premi', 'L 382904 4071936528', { finalCents: 2_000_000, broadcastCents: 1_000_000 }),
+  ticket('Premio finale', 'P 160275 1630284957', { finalCents: 500_000_000, vendutoA: 'Bari' }),
+  ticket('Premio in trasmissione', 'N 947318 2958416073', { broadcastCents: 1_000_000 }),
+  ticket('Nessun premio', 'R 118352 5817402639'),
   ticket('Da registrare', 'A 000001 1234567890', { isRegistered: false }),
 ]
 
@@ -67,6 +71,19 @@ export function lotteryCheckService(operator: Operator) {
     return { success: true, vincente, serie, numero, vendutoA: found.vendutoA, ...prizes }
   }
 
+  /** For who has typed what is printed on the ticket. */
+  function outcomeText(serie: string, numero: string): string {
+    const { phase, isFinalDrawn, finalDate } = year()
+    if (phase === 'FASE7') return 'Questa edizione si è conclusa'
+    const found = findTicket({ serie, numero })
+    if (!found) return 'Nessun biglietto di carta ha questa serie e questo numero'
+    const { importoFinale = 0, importoTv = 0 } = prizesOf(found)
+    const winCents = importoFinale + importoTv
+    if (winCents) return `Ha vinto ${toEuro(winCents)} €`
+    if (isFinalDrawn) return 'Non vincente'
+    return `Partecipa all’estrazione finale del ${finalDate.split('-').reverse().join('/')}`
+  }
+
   function register(fields: Record<string, unknown>) {
     const found = findTicket(fields)
     if (!found || found.codice !== fields.codice) return { result: 1 }
@@ -98,6 +115,14 @@ export function lotteryCheckService(operator: Operator) {
     const found = findTicket(query)
     return { Outcome: found && registered.has(found) ? 0 : 1 }
   })
+  operator.answerPartner('GET', '/nivarra/seriale', ({ query: { serie = '', numero = '' } }) =>
+    html(
+      page(
+        'Il tuo biglietto Nivarra',
+        `<dl><dt>Serie<dd>${escapeMarkup(serie)}<dt>Numero<dd>${escapeMarkup(numero)}<dt>Esito<dd>${outcomeText(serie.toUpperCase(), numero)}</dl>`,
+      ),
+    ),
+  )
   operator.answer('POST', '/nivarra/esito', ({ fields }) => judge(fields))
   operator.answerPartner('GET', '/nivarra/registrazione', ({ query }) =>
     lotteryRegistration(`${operator.origin}/app/`, query),

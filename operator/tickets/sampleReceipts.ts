@@ -1,6 +1,6 @@
 import { inRome } from '../clock'
 import { dorabellaDraw, nextDorabellaDraw } from '../draws/dorabellaDraws'
-import { frequentDraw, nextFrequentDraw } from '../draws/frequentDraws'
+import { frequentDraw, nextFrequentDraw, tenNumbersDraw } from '../draws/frequentDraws'
 import { contestCode } from '../draws/marboContests'
 import { lastMarboDrawAt, marboDraw, nextMarboDrawAt } from '../draws/marboDraws'
 
@@ -49,10 +49,7 @@ export const SAMPLE_RECEIPTS: Record<string, (now: number) => PaperReceipt> = {
   '10E-ATTESA': (now) =>
     losingTenMarbo(now, { importoNumeroSpeciale: 100, importoDoppioOro: 100, importoGiocata: 300 }),
   '10E-MULTI': (now) => winningMultibet(now - FIVE_MINUTES_MS),
-  '10E-IMMEDIATA': (now) => ({
-    ...losingTenMarbo(now, { tipoGiocata: 'IMMEDIATA', progEstrFreq: null }),
-    lastDrawAt: now,
-  }),
+  '10E-IMMEDIATA': losingImmediate,
   '10E-SERIE': (now) => ({
     ...losingTenMarbo(now, { numeroAbbonamenti: 3, importoGiocata: 300 }),
     lastDrawAt: nextFrequentDraw(now + 2 * FIVE_MINUTES_MS).startsAt,
@@ -106,7 +103,7 @@ function goldMarbo(drawAt: number): PaperReceipt {
     ruota: [ruota],
     ruote: [{ ruota, dedadudozi: true }],
     poste: { ESTRATTO_DETERMINATO_1: 100, AMBO: 100 },
-    posteOro: { ESTRATTO_DETERMINATO_1: 100, AMBO: 100 },
+    posteOro: { AMBO: 100 },
     importoBase: 200,
     numeroOro: true,
     simbomarbiGiocati: [symbol, ...otherSymbols],
@@ -115,22 +112,12 @@ function goldMarbo(drawAt: number): PaperReceipt {
 
 function fiveMinuteReceipt(boughtAt: number) {
   const { dayMs, number, startsAt } = nextFrequentDraw(boughtAt)
-  const { numeri, numeriOvertime, numeroGongEstratto, ...drawn } = frequentDraw(
-    inRome(dayMs),
-    number,
-  )
+  const drawn = frequentDraw(inRome(dayMs), number)
   return {
-    drawn: numeri,
-    gong: numeroGongEstratto,
+    drawn: drawn.numeri,
+    gong: drawn.numeroGongEstratto,
     lastDrawAt: startsAt,
-    drawnNumbers: {
-      numeriEstratti: numeri,
-      numeriEstrattiOvertime: numeriOvertime,
-      numeroSpecialeEstratto: drawn.numeroSpecialeEstratto,
-      doppioOroEstratto: drawn.doppioOroEstratto,
-      gongEstratto: numeroGongEstratto,
-      progressivoGiornaliero: number,
-    },
+    drawnNumbers: { ...drawnNumbersOf(drawn), progressivoGiornaliero: number },
     draw: {
       dataEstrazione: contestCode(dayMs),
       tipoGiocata: 'FREQUENTE',
@@ -141,6 +128,14 @@ function fiveMinuteReceipt(boughtAt: number) {
   }
 }
 
+const drawnNumbersOf = (drawn: ReturnType<typeof tenNumbersDraw>) => ({
+  numeriEstratti: drawn.numeri,
+  numeriEstrattiOvertime: drawn.numeriOvertime,
+  numeroSpecialeEstratto: drawn.numeroSpecialeEstratto,
+  doppioOroEstratto: drawn.doppioOroEstratto,
+  gongEstratto: drawn.numeroGongEstratto,
+})
+
 function tenMarboPlay(numeri: number[]) {
   const options = { importoNumeroSpeciale: 0, importoDoppioOro: 0, importoOvertime: 0 }
   return { numeri, numeroGong: null, importoBase: 100, ...options, importoGong: 0 }
@@ -150,6 +145,22 @@ function losingTenMarbo(boughtAt: number, more: object): PaperReceipt {
   const { drawn, lastDrawAt, drawnNumbers, draw } = fiveMinuteReceipt(boughtAt)
   const play = { ...draw, ...tenMarboPlay(misses(drawn, 4)), importoGiocata: 100, ...more }
   return { tipo: '10EMARBO', play, lastDrawAt, outcome: TEN_MARBO_LOSS, drawnNumbers }
+}
+
+/** Its draw was made when it was bought, for it alone, and has no number among the day's. */
+function losingImmediate(boughtAt: number): PaperReceipt {
+  const drawn = tenNumbersDraw('immediate 10E-IMMEDIATA')
+  const play = {
+    dataEstrazione: contestCode(boughtAt),
+    tipoGiocata: 'IMMEDIATA',
+    progEstrFreq: null,
+    numeroAbbonamenti: 1,
+    numeroMultiple: 1,
+    ...tenMarboPlay(misses(drawn.numeri, 4)),
+    importoGiocata: 100,
+  }
+  const drawnNumbers = drawnNumbersOf(drawn)
+  return { tipo: '10EMARBO', play, lastDrawAt: boughtAt, outcome: TEN_MARBO_LOSS, drawnNumbers }
 }
 
 /** With every option. Both gold numbers and the Vure are among its hits. */

@@ -48,11 +48,12 @@ ${pairs([
 ])}`
 }
 
-export function ticketDetail(ticket: LotteryTicket): string {
+export function ticketDetail(ticket: LotteryTicket, outcome: string): string {
   const { lotteryCode, backgroundIndex, purchaseTimestamp, transactionId } = ticket
   return `<h1>Biglietto ${lotteryCode}</h1>
 <div class="picture-card picture-card--wide"><img src="/games_remote_asset/receipt/img/img-${backgroundIndex}.png" alt=""></div>
 ${pairs([
+  ['Esito', outcome],
   ['Data acquisto', momentText(purchaseTimestamp)],
   ['ID transazione', transactionId],
 ])}`

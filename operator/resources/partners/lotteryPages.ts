@@ -4,11 +4,8 @@ import { button, partnerDocument } from './partnerDocument'
 /** What a ticket of the national lottery costs online. */
 export const TICKET_PRICE_CENTS = 500
 
-/** On sale, with the picture that each bears. */
-const OFFERED_CODES = ['B 310466', 'D 720158', 'G 045927', 'H 668301']
-
 const ticketCard = (code: string, index: number) =>
-  `<button type="button" class="picture-card picture-card--wide" data-code="${code}" data-picture="${index}" aria-pressed="${index === 0}">
+  `<button type="button" class="picture-card picture-card--wide" data-code="${code}" aria-pressed="${index === 0}">
   <img src="/games_remote_asset/receipt/img/img-${index}.png" alt=""><b>${code}</b>
 </button>`
 
@@ -17,24 +14,30 @@ const toTickets = button(
   { open: '/nivarra/vetrina/biglietti' },
   'class="btn btn--secondary btn--wide"',
 )
-const toShop = (label: string) =>
-  button(label, { open: '/nivarra/vetrina/' }, 'class="btn btn--quiet btn--wide"')
+const toShop = (label: string, isOnSale: boolean) =>
+  isOnSale ? button(label, { open: '/nivarra/vetrina/' }, 'class="btn btn--quiet btn--wide"') : ''
 
 const guest = `<div id="guest" hidden>
   <p>Accedi per vedere i tuoi biglietti.</p>
   ${button('Accedi', { message: '{"stato":"login"}' }, 'class="btn btn--wide"')}
 </div>`
 
-export function lotteryShop(resourceHost: string): Answer {
+const sale = (codes: readonly string[]) => `<h1>Scegli il tuo biglietto</h1>
+<p>Si estrae il 6 gennaio. Un biglietto costa 5&nbsp;€.</p>
+<div class="shelf">${codes.map(ticketCard).join('\n')}</div>
+<button type="button" class="btn btn--wide" id="buy">Acquista a 5 €</button>
+<p role="status"></p>`
+
+const CLOSED = `<h1>La vendita è chiusa</h1>
+<p>I biglietti della prossima edizione si acquistano dal 1° ottobre.</p>`
+
+/** Without numbers on sale it only leads to the player's own tickets. */
+export function lotteryShop(resourceHost: string, codes?: readonly string[]): Answer {
   return partnerDocument(resourceHost, {
     title: 'Nivarra',
     game: 'nivarra',
-    script: 'lotteryShop',
-    content: `<h1>Scegli il tuo biglietto</h1>
-<p>Si estrae il 6 gennaio. Un biglietto costa 5&nbsp;€.</p>
-<div class="shelf">${OFFERED_CODES.map(ticketCard).join('\n')}</div>
-<button type="button" class="btn btn--wide" id="buy">Acquista a 5 €</button>
-<p role="status"></p>
+    script: codes && 'lotteryShop',
+    content: `${codes ? sale(codes) : CLOSED}
 ${toTickets}`,
     messages: {
       'Apri i biglietti della ricevitoria': { type: 'OPEN-SECTION', url: 'vetrinaBigliettiSF' },
@@ -45,7 +48,7 @@ ${toTickets}`,
   })
 }
 
-export function lotteryReceipt(resourceHost: string): Answer {
+export function lotteryReceipt(resourceHost: string, isOnSale: boolean): Answer {
   return partnerDocument(resourceHost, {
     title: 'Ricevuta Nivarra',
     game: 'nivarra',
@@ -57,12 +60,12 @@ ${guest}
   <dl class="facts"></dl>
 </section>
 ${toTickets}
-${toShop('Compra un altro biglietto')}`,
+${toShop('Compra un altro biglietto', isOnSale)}`,
     messages: { 'Torna all’inizio': { action: 'dettaglio' } },
   })
 }
 
-export function lotteryTickets(resourceHost: string): Answer {
+export function lotteryTickets(resourceHost: string, isOnSale: boolean): Answer {
   return partnerDocument(resourceHost, {
     title: 'I tuoi biglietti Nivarra',
     game: 'nivarra',
@@ -71,6 +74,6 @@ export function lotteryTickets(resourceHost: string): Answer {
 ${guest}
 <p id="none" hidden>Non hai ancora biglietti.</p>
 <div class="shelf"></div>
-${toShop('Compra un biglietto')}`,
+${toShop('Compra un biglietto', isOnSale)}`,
   })
 }

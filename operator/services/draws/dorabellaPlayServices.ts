@@ -48,7 +48,7 @@ function playOnDraw({ id, slip }: PlayedReceipt<DorabellaPlay>, draw: PlayedDraw
     importoVincitaNetto: winCents,
     importoAddebito: drawPriceCents(play.combinations),
     dataOraEstrazione: draw.heldAt,
-    data: Number(contestCode(draw.dayMs)),
+    data: Number(contestCode(slip.boughtAt)),
     idTransazione: transactionId,
   }
 }

@@ -8,6 +8,7 @@ import type { PlayedDraw, PlayedReceipt } from '../../Slip'
 import { joinsSpecialHours, partOf } from '../plays/dieciEmarbo/playRecords'
 import { rulesOf } from '../plays/dieciEmarbo/rules'
 import { playerOf } from '../plays/playerOf'
+import { NOT_LOGGED } from '../plays/purchaseServices'
 import { publishedOutcome } from './publishedOutcome'
 
 const FOLDER = '/serviziFE/jsonrest/10emarbo'
@@ -19,7 +20,7 @@ type FrequentReceipt = PlayedReceipt<TenMarboPlay>
 export function frequentPlayServices(operator: Operator) {
   operator.answer('POST', `${FOLDER}/elencoGiocateFrequenti.json`, (request) => {
     const player = playerOf(operator, request)
-    if (!player) return NONE
+    if (!player) return NOT_LOGGED
     const number = Number(request.fields.progressivoGiornaliero)
     const dayMs = inRome(Number(request.fields.dataRaccoltaFrequente)).startOf('day').toMillis()
     const plays = operator.slips
@@ -38,11 +39,10 @@ export function frequentPlayServices(operator: Operator) {
 
   operator.answer('GET', `${FOLDER}/giocateFrequentiAbbonamento/:id.json`, (request) => {
     const player = playerOf(operator, request)
-    const receipt =
-      player &&
-      operator.slips
-        .receipts(player, DIECI_E_MARBO)
-        .find(({ id, draws }) => id === request.params.id && draws[0]?.type === 'FREQUENTE')
+    if (!player) return NOT_LOGGED
+    const receipt = operator.slips
+      .receipts(player, DIECI_E_MARBO)
+      .find(({ id, draws }) => id === request.params.id && draws[0]?.type === 'FREQUENTE')
     if (!receipt) return NONE
     return {
       ...OK,

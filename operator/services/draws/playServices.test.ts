@@ -82,6 +82,10 @@ it('follows a subscription across midnight, up to the win that its movements cre
   const none = { esito: 'OK', messaggio: 'WARNING_DATI_NON_TROVATI' }
   expect(other.ask(`giocateFrequentiAbbonamento/${id}.json`)).toEqual(none)
   expect(other.ask('elencoGiocateFrequenti.json', draw('2026-03-27', 288))).toEqual(none)
+  expect(visit('nobody').ask('elencoGiocateFrequenti.json', draw('2026-03-27', 288))).toEqual({
+    esito: 'KO',
+    messaggio: 'NON_LOGGATO',
+  })
 })
 
 it('dates draw 288 on the day that it ends', () => {

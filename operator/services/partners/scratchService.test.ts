@@ -16,10 +16,11 @@ const post = (path: string, fields: object) =>
   operator.partnerSite.find('POST', path)?.handler({ fields } as OperatorRequest)
 
 it('sells plays and tickets to who is logged in for them, as long as the money lasts', () => {
+  operator.clock.set('2025-12-04T10:00') // lottery tickets are on sale
   const [scratch, lottery] = [logIn('SCF'), logIn('KDV')]
   const refused = { esito: 'KO', messaggio: 'SESSIONE_NON_VALIDA' }
   expect(post('/scalfito/gioca', { ...lottery, gioco: 11083 })).toEqual(refused)
-  expect(post('/nivarra/acquista', { ...scratch, biglietto: 'A 1' })).toEqual(refused)
+  expect(post('/nivarra/acquista', { ...scratch, biglietto: 'B 310466' })).toEqual(refused)
 
   // five prices, nothing, the price itself
   for (const balanceCents of [6_000, 5_500, 5_500]) {
@@ -32,12 +33,9 @@ it('sells plays and tickets to who is logged in for them, as long as the money l
   ])
 
   giulia.pay('KDV', giulia.balanceCents('KDV') - 500)
-  const ticket = { ...lottery, biglietto: 'A 1', immagine: 2 }
-  expect(post('/nivarra/acquista', ticket)).toMatchObject({ biglietto: { lotteryCode: 'A 1' } })
-  expect(post('/nivarra/acquista', ticket)).toEqual({
-    esito: 'KO',
-    messaggio: 'CREDITO_INSUFFICIENTE',
-  })
+  const buy = (biglietto: string) => post('/nivarra/acquista', { ...lottery, biglietto })
+  expect(buy('B 310466')).toMatchObject({ biglietto: { lotteryCode: 'B 310466' } })
+  expect(buy('D 720158')).toEqual({ esito: 'KO', messaggio: 'CREDITO_INSUFFICIENTE' })
 })
 
 it('marks and unmarks games, the last one first', () => {

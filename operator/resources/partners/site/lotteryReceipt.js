@@ -13,9 +13,10 @@ picture.onclick = () => {
   send({ stato: isLarge ? 'fullscreenOpen' : 'fullscreenClose' })
 }
 
-function show({ lotteryCode, purchaseTimestamp, transactionId }) {
+function show({ lotteryCode, purchaseTimestamp, transactionId, esito }) {
   const facts = {
     Biglietto: lotteryCode,
+    Esito: esito,
     Acquistato: new Date(purchaseTimestamp).toLocaleDateString('it-IT'),
     Transazione: transactionId,
   }
@@ -34,4 +35,5 @@ askTickets().then((tickets = []) => {
   if (!ticket) return
   picture.firstChild.src = pictureOf(ticket)
   show(ticket)
+  send({ action: 'updateSaldo' }) // the ticket has just been paid, or has won
 })

@@ -11,13 +11,10 @@ for (const card of cards) {
 
 buy.onclick = async () => {
   if (!(await askPlayer()).token) return send({ stato: 'login' })
-  const { code, picture } = document.querySelector('[aria-pressed=true]').dataset
+  const { code } = document.querySelector('[aria-pressed=true]').dataset
   buy.disabled = true
-  const request = { biglietto: code, immagine: Number(picture) }
-  const { messaggio, biglietto } = await askService('/nivarra/acquista', request)
+  const { messaggio, biglietto } = await askService('/nivarra/acquista', { biglietto: code })
   buy.disabled = false
   document.querySelector('[role=status]').textContent = messaggio ? REFUSALS[messaggio] : ''
-  if (!biglietto) return
-  send({ action: 'updateSaldo' })
-  openPage(await receiptAddress(biglietto))
+  if (biglietto) openPage(await receiptAddress(biglietto))
 }

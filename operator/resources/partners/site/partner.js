@@ -51,6 +51,8 @@ export const toEuro = (cents) =>
 export const REFUSALS = {
   SESSIONE_NON_VALIDA: 'La sessione è scaduta: accedi di nuovo.',
   CREDITO_INSUFFICIENTE: 'Il saldo non basta per questo acquisto.',
+  VENDITA_CHIUSA: 'La vendita dei biglietti è chiusa.',
+  BIGLIETTO_VENDUTO: 'Questo biglietto è già stato venduto: scegline un altro.',
 }
 
 const withoutToken = (name, value) => (/token/i.test(name) && value ? '…' : value)

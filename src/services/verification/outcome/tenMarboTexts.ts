@@ -35,13 +35,14 @@ export function drawTitle(play: TenMarboPlay, draw: TenMarboDrawRecord): string 
   return `ESTRAZIONE DI ${timeConverterDay(dataEstrazione)} ${formatDateInYYYYMMDD(dataEstrazione)}`
 }
 
-/** "ESTRAZIONE N.227 del 11/06/2026" */
+/** "ESTRAZIONE N.227 del 11/06/2026"; an immediate draw has no number. */
 export function numberedDrawTitle(
   { dataEstrazione }: TenMarboPlay,
   { progressivoGiornaliero }: TenMarboDrawRecord,
 ): string {
   const day = dataEstrazione ? formatDateInYYYYMMDD(dataEstrazione) : ''
-  return `ESTRAZIONE N.${progressivoGiornaliero ?? ''} del ${day}`
+  const number = progressivoGiornaliero ? ` N.${progressivoGiornaliero}` : ''
+  return `ESTRAZIONE${number} del ${day}`
 }
 
 export function drawKind(play: TenMarboPlay, hasSpecialPrizes: boolean): string {
