@@ -20,6 +20,7 @@ import {
   openTab,
   PLAYING_TIME,
   prepareSlip,
+  press,
   step,
 } from './steps/game'
 import { fillMarbo, openMarbo, stakeButton, stakeSheet } from './steps/marbo'
@@ -218,6 +219,23 @@ for (const name of ['10eMarbo', 'Marbo', 'Dorabella']) {
     }
   })
 }
+
+test('a double tap closes a banner alone, and a tapped message the login in front of it', async ({
+  page,
+  operator,
+}) => {
+  operator.clock.set(PLAYING_TIME)
+  await openApp(page, '/?device=android')
+  await prepareSlip(page)
+  await receive(page, 'receivePush', NEWS)
+  await button(page.getByRole('article'), 'Chiudi').dblclick() // the game's cross lies under it
+  await press(page, 'ONLINE')
+  await answer(page, 'devi effettuare l’accesso')
+  await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible()
+  await receive(page, 'receivePush', { ...NEWS, wasTapped: true })
+  await button(page, 'Indietro').click()
+  await expectStep(page, 'confirm')
+})
 
 test('the page of a message leads back to the quick play', async ({ page }) => {
   await openApp(page, '/?device=android')

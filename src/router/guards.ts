@@ -37,7 +37,8 @@ export class ClientStateGuard extends RouteGuard {
 export class OnlineArchiveGuard extends RouteGuard {
   protected judge(auth: ClientRecord): Verdict {
     logInfo('[online-router-guard][activated]', this.context.current.name)
-    if (auth.logged) return goTo('ArchivioGiochiMarbo')
+    // A session that the server has ended leaves its record: that archive offers the login.
+    if (auth.logged || (auth.endLogIn && auth.stateClient)) return goTo('ArchivioGiochiMarbo')
     if (auth.loggedKDV) return goTo('ArchivioNivarra')
     return auth.endLogIn ? goTo('ArchivioGiochiMarboPDV') : pass
   }

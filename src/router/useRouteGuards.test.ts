@@ -31,6 +31,7 @@ describe('guarded routes', () => {
     ['movimentiegiocate', { endLogIn: true }, 'movimentiegiocate'],
     ['online', {}, 'online'],
     ['online', { logged: true, stateClient: session }, 'ArchivioGiochiMarbo'],
+    ['online', { endLogIn: true, stateClient: session }, 'ArchivioGiochiMarbo'],
     ['online', { loggedKDV: true, endLogIn: true }, 'ArchivioNivarra'],
     ['online', { endLogIn: true }, 'ArchivioGiochiMarboPDV'],
     ['ArchivioGiochiMarbo', {}, 'online'],

@@ -118,13 +118,23 @@ describe('opening modules', () => {
     expect(heard).toEqual(['+ marbo', '+ marbo'])
   })
 
-  it('does not select a module that arrives after the player has gone, nor keep its card', async () => {
-    const { replay } = CARD_SESSION_KEYS.CINQUEEMARBO
-    sessionStorage.setItem(replay, 'card')
+  it.each<SectionName>(['home', 'marbo'])(
+    'drops the card of a game that is left for %s while it loads, and no other',
+    (next) => {
+      const { CINQUEEMARBO, MARBO } = CARD_SESSION_KEYS
+      sessionStorage.setItem(CINQUEEMARBO.replay, 'card')
+      sessionStorage.setItem(MARBO.replay, 'card')
+      go('cinqueEmarbo', 'home', true)
+      expect(sessionStorage.getItem(CINQUEEMARBO.replay)).toBe('card')
+      go(next, 'cinqueEmarbo', true)
+      expect(sessionStorage.getItem(CINQUEEMARBO.replay)).toBeNull()
+      expect(sessionStorage.getItem(MARBO.replay)).toBe('card')
+    },
+  )
+
+  it('does not select a module that arrives after the player has gone', async () => {
     go('cinqueEmarbo', 'home', true)
-    expect(sessionStorage.getItem(replay)).toBe('card')
     go('home')
-    expect(sessionStorage.getItem(replay)).toBeNull()
     arrive()
     await vi.advanceTimersByTimeAsync(1000)
     expect(layer.entries[2]).toMatchObject({ loaded: true, active: false })

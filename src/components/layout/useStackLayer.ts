@@ -105,8 +105,8 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
 
   /** Counts the announced sections: what was begun for an earlier one comes too late. */
   let latest = 0
-  /** While a module's code is on its way, and still wanted. */
-  let isLoading = false
+  /** Whose code is on its way, and still wanted. */
+  let loading: StackModuleName | undefined
   const timers = new Set<ReturnType<typeof setTimeout>>()
   function later(task: () => void, delayMs: number) {
     const timer = setTimeout(() => {
@@ -160,8 +160,8 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
 
   function stopLoading() {
     latest += 1
-    if (isLoading) dropWaitingPlays()
-    isLoading = false
+    if (loading) dropWaitingPlays(loading)
+    loading = undefined
   }
 
   function leaveLayer(section: SectionName, isShownScreen: boolean) {
@@ -200,8 +200,9 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     if (!entry) return
 
     const request = latest
-    isLoading = !entry.loaded
-    if (isLoading) {
+    if (loading && loading !== entry.name) dropWaitingPlays(loading)
+    loading = entry.loaded ? undefined : entry.name
+    if (loading) {
       state.currentContainerSelected = null
       return void loadComp(entry.name)
     }
@@ -237,7 +238,7 @@ export function useStackLayer(router: Router, loaders: Record<StackModuleName, M
     later(() => {
       markLoaded(name)
       if (request !== latest) return
-      isLoading = false
+      loading = undefined
       changeSelected(name)
     }, SELECT_DELAY_MS)
   }

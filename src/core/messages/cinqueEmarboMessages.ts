@@ -4,12 +4,12 @@ export const CINQUEEMARBO_MESSAGES = {
   CONCORSO_CHIUSO: {
     cod: 202,
     titolo: 'Ops!',
-    desc: 'Il gioco è chiuso per le operazioni di estrazione e la tua giocata non è stata acquistata. Puoi salvare la schedina tra le tue preferite e giocarla dopo le %@!',
+    desc: 'Il gioco è chiuso per le operazioni di estrazione: ora la tua giocata non può essere acquistata. Puoi salvare la schedina tra le tue preferite e giocarla dopo le %@!',
   },
   WARNING_GIOCO_CHIUSO: {
     cod: 210,
     titolo: 'Ops!',
-    desc: 'Il gioco è chiuso per le operazioni di estrazione e la tua giocata non è stata acquistata. Puoi salvare la schedina tra le tue preferite e giocarla dopo le %@!',
+    desc: 'Il gioco è chiuso per le operazioni di estrazione: ora la tua giocata non può essere acquistata. Puoi salvare la schedina tra le tue preferite e giocarla dopo le %@!',
   },
   ESTRAZIONE_CHIUSA: {
     cod: 422,

@@ -8,7 +8,7 @@ import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { CLIENT, isLoggedAnywhere } from '@/core/store'
 import { isWaiting, whileWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
-import { accountState, hasWholeLoginFailed } from './accountState'
+import { accountState, emptyFormSession, hasWholeLoginFailed } from './accountState'
 import {
   guestIdentity,
   type Identity,
@@ -109,6 +109,7 @@ function endValidation({ result, word }: ValidationAnswer, vendorId: string): vo
   broadcast(GLOBAL.viewEmit_logInReady)
   CLIENT.endNewIDRetailer = true
   CLIENT.endLogIn = isLoggedAnywhere(CLIENT)
+  if (CLIENT.endLogIn) accountState.formSession = emptyFormSession() // not for whoever comes next
 }
 
 function takeWord(word: string): void {

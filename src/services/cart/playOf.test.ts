@@ -141,6 +141,7 @@ describe('stays another play', () => {
     [MARBO, { giocataPromozionale: 'MARBO_PIU_2_EURO' }],
     [DORABELLA, { cinquine: [first, { ...second, ...RODAZ }] }],
     [DORABELLA, { cinquine: [first] }],
+    [{ ...DORABELLA, giocate: [] }, { cinquine: [first] }], // with the empty list of another mode
     [DORABELLA, { tipoAbbonamento: 0 }],
   ])('%#: %o with %o', (card, change, other = {}) => {
     const play = (changes: object) => playOf(JSON.stringify({ ...card, ...changes }))

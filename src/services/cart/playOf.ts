@@ -1,6 +1,5 @@
 import { service } from '@/core/instanceServices'
 import { ascending } from '@/core/utils/ascending'
-import { isSystem } from '@/services/games/dorabella/giocata'
 import { DRAW_TYPES } from '@/services/games/drawTypes'
 import { parse10eMarbo, parse5eMarbo, parseMarbo } from './cardAmounts'
 import { readCard } from './readCard'
@@ -66,10 +65,17 @@ function marboContent(card: MarboCard) {
 /** Without the stakes, which the game sets. */
 function dorabellaContent(card: DorabellaCard) {
   const { tipoModalita, abbonamenti, multiple, tipoAbbonamento = 0 } = parse5eMarbo(card)
-  const plays = isSystem(tipoModalita) ? [card] : (card.giocate ?? card.cinquine ?? [])
-  const combinations = plays.map(({ numeri = [], overtimeSelezionato = false }) => [
-    ...ascending(numeri),
-    overtimeSelezionato,
-  ])
+  const combinations = combinationsOf(card, tipoModalita).map(
+    ({ numeri = [], overtimeSelezionato, importoOvertime = 0 }) => [
+      ...ascending(numeri),
+      overtimeSelezionato || importoOvertime > 0,
+    ],
+  )
   return { tipoModalita, combinations: combinations.sort(), abbonamenti, multiple, tipoAbbonamento }
+}
+
+/** A card may bring the empty list of another mode. */
+function combinationsOf(card: DorabellaCard, mode: string) {
+  if (mode === 'CLASSICA') return card.giocate ?? []
+  return mode === 'PLURIMA' ? (card.cinquine ?? []) : [card]
 }

@@ -60,8 +60,9 @@ export function serverTimeStamp(): number {
   return Math.floor((appState.timeStampServer?.toMillis() ?? Date.now()) / 1000) * 1000
 }
 
-/** No expiry is past while it cannot be read or the server time is unknown. */
-export function isPast(expiry: string): boolean {
+/** Also by some days. No expiry is past while it cannot be read or the server time is unknown. */
+export function isPast(expiry: string, days = 0): boolean {
   if (!appState.timeStampServer) return false
-  return DateTime.fromFormat(expiry, 'dd/MM/yyyy HH:mm').toMillis() < serverTimeStamp()
+  const end = DateTime.fromFormat(expiry, 'dd/MM/yyyy HH:mm').plus({ days })
+  return end.toMillis() < serverTimeStamp()
 }

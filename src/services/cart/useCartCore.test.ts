@@ -25,6 +25,7 @@ import {
 const [A, B, C, NEW] = [card(1), card(2), card(3), card(9)]
 const TEN = Array.from({ length: 10 }, (_, at) => card(10 + at))
 const LAPSED_BOOKING = { ...BOOKING, expired: '03/05/2026 09:59' }
+const OLD_BOOKING = { ...BOOKING, expired: '02/04/2026 09:59' }
 
 const OPEN = holding(A, B, C)
 const LOOKUPS = {
@@ -33,6 +34,11 @@ const LOOKUPS = {
   played: booked('B1', 'N', 'F'),
   closed: refused(200),
   expired: refused(201),
+  forgotten: refused(201),
+}
+const BOOKINGS: Partial<Record<keyof typeof LOOKUPS, typeof BOOKING>> = {
+  lapsed: LAPSED_BOOKING,
+  forgotten: OLD_BOOKING,
 }
 const CREATED = booked('B2', 'N')
 
@@ -89,6 +95,7 @@ it.each<[Trigger, keyof typeof LOOKUPS, Outcome]>([
   ['save', 'played', FIRST],
   ['save', 'closed', FIRST],
   ['save', 'expired', ADDED],
+  ['save', 'forgotten', FIRST],
   ['remove', 'open', { calls: ['update'], cart: [B, C], id: 'B1', events: [['RESPONSE_ADD_QRCODE_CARD'], UPDATED, DONE] }],
   ['remove', 'lapsed', { ...REMOVED, ...LAPSED }],
   ['remove', 'played', TRANSFERRED],
@@ -103,13 +110,15 @@ it.each<[Trigger, keyof typeof LOOKUPS, Outcome]>([
   ['silent check', 'played', UNTOUCHED],
   ['silent check', 'closed', TRANSFERRED],
   ['silent check', 'expired', RENEWED],
+  ['silent check', 'forgotten', EMPTIED],
   ['screen check', 'open', { ...UNTOUCHED, events: [CHECKED], notify: false }],
   ['screen check', 'lapsed', { ...RENEWED, ...LAPSED }],
   ['screen check', 'played', TRANSFERRED],
   ['screen check', 'closed', TRANSFERRED],
   ['screen check', 'expired', RENEWED],
+  ['screen check', 'forgotten', EMPTIED],
 ])('%s finds the booking %s, and covers the screen to the end', async (trigger, state, outcome) => {
-  const core = startBooked(trigger, state === 'lapsed' ? LAPSED_BOOKING : BOOKING)
+  const core = startBooked(trigger, BOOKINGS[state])
   const answers = outcome.calls.map((name) => (name === 'create' ? CREATED : OPEN))
   for (const answer of [LOOKUPS[state], ...answers]) {
     await settle()
@@ -139,14 +148,20 @@ it.each<[Trigger, string, (string | null)[], unknown[][], typeof BOOKING?]>([
   ['save', 'a lookup refused with another code', [refused(100)], []],
   ['save', 'an unreadable lookup', ['{"esito":"KO"}'], []],
   ['save', 'a lookup without wagers', [accepted()], []],
-  ['save', 'a refused update', [OPEN, refused(100)], [UPDATE_REFUSED]],
+  ['save', 'a refused update', [OPEN, refused(100), OPEN], [UPDATE_REFUSED]],
   ['save', 'a refused new booking', [LOOKUPS.played, refused(100)], []],
   ['save', 'a new booking without id', [LOOKUPS.played, booked('', 'N')], []],
-  ['save', 'a refused cancel', [OPEN, refused(100)], [], LAPSED_BOOKING],
-  ['remove', 'a refused update', [OPEN, refused(100)], [['RESPONSE_ADD_QRCODE_CARD']]],
-  ['last removal', 'a refused cancel', [OPEN, refused(100)], []],
+  ['save', 'a refused cancel', [OPEN, refused(100), OPEN], [], LAPSED_BOOKING],
+  ['remove', 'a refused update', [OPEN, refused(100), OPEN], [['RESPONSE_ADD_QRCODE_CARD']]],
+  ['last removal', 'a refused cancel', [OPEN, refused(100), OPEN], []],
   ['screen check', 'a failed lookup', [null], [['CART-ERROR']]],
-  ['screen check', 'a refused cancel', [OPEN, refused(100)], [['CART-ERROR']], LAPSED_BOOKING],
+  [
+    'screen check',
+    'a refused cancel',
+    [OPEN, refused(100), OPEN],
+    [['CART-ERROR']],
+    LAPSED_BOOKING,
+  ],
   ['silent check', 'a failed lookup', [null], []],
 ])('%s loses nothing to %s', async (trigger, _, answers, events, booking = BOOKING) => {
   const core = startBooked(trigger, booking)
@@ -156,6 +171,19 @@ it.each<[Trigger, string, (string | null)[], unknown[][], typeof BOOKING?]>([
   expect(localStorage.getItem('ZEVOMyCart')).toBe(JSON.stringify(booking))
   expect(core.box().includes(FAILURE)).toBe(trigger !== 'silent check')
 })
+
+it.each<[Trigger, string[], string[], boolean?]>([
+  ['save', [LOOKUPS.played, CREATED], [NEW]],
+  ['remove', [LOOKUPS.played], [], true],
+  ['last removal', [LOOKUPS.closed], [], true],
+])(
+  '%s is refused because a shop has just played the booking',
+  async (trigger, answers, cart, notify) => {
+    const core = startBooked(trigger)
+    await core.answer(OPEN, refused(100), ...answers)
+    expect([core.cart(), core.box(), readCartTransfertConfig()?.notify]).toEqual([cart, '', notify])
+  },
+)
 
 describe('a change whose answer is lost', () => {
   it.each<[Trigger, string[], string[], string | undefined]>([
@@ -226,7 +254,7 @@ describe('a card on its way to the cart', () => {
     const saveEdit = () => save(card(9, { idEdit: sessionStorage.getItem('EDIT_MARBO_CARD_ID') }))
     editCard('QRCODECARDS', 9)
     saveEdit()
-    await answer(OPEN, refused(100))
+    await answer(OPEN, refused(100), OPEN)
     saveEdit()
     await answer(OPEN, OPEN)
 

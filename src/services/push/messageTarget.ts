@@ -2,6 +2,7 @@ import { nextTick } from 'vue'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ACTION_TYPES, LAYERS } from '@/core/constants'
+import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { BUS } from '@/core/events/viewBus'
 import type { MessageAction } from '@/platform/push'
 import { isScratchShowcase, leaveShowcaseRequest } from '@/services/navigation/showcaseRequest'
@@ -15,6 +16,9 @@ export async function openMessageTarget(message: MessageAction): Promise<void> {
   // The end of loading hands over a waiting message just before it compares the versions.
   if (appState.forceUpdate) return
 
+  if (opensGame || action === ACTION_TYPES.OPENSECTION || action === ACTION_TYPES.OPENLINKINT) {
+    BUS.emit(PUBLIC_EVENTS_ZEVO.CLIENT_VIEW.viewEmit_Close_Login_Modal) // it would stay in front
+  }
   // An info page leads back to the slip that lies under it.
   const query = appState.routingLayer === LAYERS.STACK ? { layerFrom: LAYERS.STACK } : undefined
   if (action === ACTION_TYPES.OPENSECTION) BUS.emit('OPEN-DEEP-LINK', target, query)

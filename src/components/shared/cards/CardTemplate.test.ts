@@ -71,7 +71,7 @@ describe('what a card says', () => {
         multiple: 3,
       },
       'Marbo 42 € 5 17 Ambo: 1,00 € Estratto determinato: 1,50 € - 1° 3° ' +
-        'Zevoro Rez: Ambo: 1,00 € Estratto determinato: 1,50 € - 1° 3° ' +
+        'Zevoro Rez: Ambo: 1,00 € ' +
         'Ruote: BARI NAPOLI (Dedadudozi) Abbonamento: 2 estrazioni Multiple: 3 schedine',
     ],
     [

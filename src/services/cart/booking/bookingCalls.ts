@@ -17,6 +17,9 @@ export type Origin =
 /** A change was sent, and may have been carried out or not. */
 export class Unanswered extends Error {}
 
+/** The service has not changed the booking. */
+export class Refused extends Error {}
+
 // A call that fails throws, and leaves the cart as it was.
 
 export async function createBooking(cards: readonly SavedCard[], origin: Origin): Promise<void> {
@@ -44,7 +47,7 @@ export async function updateBooking(
 
   const { description: errorDescription } = answer
   answerUpdate(origin, { status: false, errorDescription, bookingId })
-  throw new Error(`the update was refused: ${errorDescription}`)
+  throw new Refused(`the update was refused: ${errorDescription}`)
 }
 
 /** The service holds these cards under the booking; now the cart does, too. */
@@ -68,7 +71,7 @@ export async function removeBooking(
   // Nothing is sold here, so a card that cannot be converted must not stand in the way.
   const document = convertCartJSon2XML(cards.filter(isConvertible))
   const { isAccepted, description } = await sendChange(() => sendCancel(bookingId, document))
-  if (!isAccepted) throw new Error(`the cancellation was refused: ${description}`)
+  if (!isAccepted) throw new Refused(`the cancellation was refused: ${description}`)
 }
 
 /**

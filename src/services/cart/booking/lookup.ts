@@ -5,6 +5,7 @@ import { isPast, type StoredBooking } from '../storedBooking'
 import {
   acceptUpdate,
   createBooking,
+  Refused,
   removeBooking,
   updateBooking,
   type Origin,
@@ -13,8 +14,11 @@ import { sendLookup, type Wager } from './bookingService'
 import { holdsCards } from './holdsCards'
 import { cartTransfertController, forgetBooking, markBooking, resetCart } from './storedCart'
 
-/** LAPSED: open for the service, but past its expiry by the server time. */
-type BookingState = 'PLAYED' | 'OPEN' | 'LAPSED' | 'CLOSED' | 'EXPIRED'
+/**
+ * LAPSED: open for the service, but past its expiry by the server time. FORGOTTEN: expired so long ago
+ * that the service may no longer know of its sale.
+ */
+type BookingState = 'PLAYED' | 'OPEN' | 'LAPSED' | 'CLOSED' | 'EXPIRED' | 'FORGOTTEN'
 
 export interface Finding {
   state: BookingState
@@ -29,6 +33,9 @@ type Action = (
 ) => Promise<void> | void
 
 const REFUSALS: Partial<Record<number, BookingState>> = { 200: 'CLOSED', 201: 'EXPIRED' }
+
+/** Past the expiry; the service tells for weeks that a shop has played a booking. */
+const REMEMBERED_DAYS = 30
 
 const nothing: Action = () => {}
 const empty: Action = () => resetCart()
@@ -77,6 +84,7 @@ const BOOK_THE_REST: Record<BookingState, Action> = {
   LAPSED: cancelAndBook,
   CLOSED: transfer,
   EXPIRED: bookAnew,
+  FORGOTTEN: empty,
 }
 
 const ACTIONS: Record<Origin, Record<BookingState, Action>> = {
@@ -86,6 +94,7 @@ const ACTIONS: Record<Origin, Record<BookingState, Action>> = {
     LAPSED: cancelAndBook,
     CLOSED: bookFirst,
     EXPIRED: bookAnew,
+    FORGOTTEN: bookFirst,
   },
   removeCardCartController: BOOK_THE_REST,
   bookCart: BOOK_THE_REST,
@@ -95,6 +104,7 @@ const ACTIONS: Record<Origin, Record<BookingState, Action>> = {
     LAPSED: cancel,
     CLOSED: transfer,
     EXPIRED: empty,
+    FORGOTTEN: empty,
   },
   checkStatus: {
     PLAYED: nothing,
@@ -102,6 +112,7 @@ const ACTIONS: Record<Origin, Record<BookingState, Action>> = {
     LAPSED: nothing,
     CLOSED: transfer,
     EXPIRED: bookAnew,
+    FORGOTTEN: empty,
   },
   CART: { ...BOOK_THE_REST, OPEN: agree },
 }
@@ -116,24 +127,34 @@ export async function getBooking(
 }
 
 export async function actOn(
-  { state, wagers }: Finding,
+  finding: Finding,
   booking: StoredBooking,
   cards: readonly SavedCard[],
   origin: Origin,
 ): Promise<void> {
-  await ACTIONS[origin][state](booking, cards, origin, wagers)
+  const act = ({ state, wagers }: Finding) => ACTIONS[origin][state](booking, cards, origin, wagers)
+  try {
+    await act(finding)
+  } catch (error) {
+    if (!(error instanceof Refused)) throw error
+    const latest = await lookUp(booking) // a shop may have played it meanwhile
+    if (latest.state === finding.state) throw error
+    await act(latest)
+  }
 }
 
 export async function lookUp(booking: StoredBooking): Promise<Finding> {
+  const hasLapsed = isPast(booking.expired) // as it was asked: a late answer tells of that moment
   const { isAccepted, code, description, bookings } = await sendLookup(booking.bookingId)
   if (!isAccepted) {
     const state = REFUSALS[code]
     if (!state) throw new Error(`the lookup was refused: ${description}`)
-    return { state, wagers: [] }
+    const isForgotten = state === 'EXPIRED' && isPast(booking.expired, REMEMBERED_DAYS)
+    return { state: isForgotten ? 'FORGOTTEN' : state, wagers: [] }
   }
 
   const wagers = bookings[0]?.wagers ?? []
   if (wagers.length === 0) throw new TypeError('the lookup has answered no wagers')
   if (wagers.some((wager) => wager.isPlayed)) return { state: 'PLAYED', wagers }
-  return { state: isPast(booking.expired) ? 'LAPSED' : 'OPEN', wagers }
+  return { state: hasLapsed ? 'LAPSED' : 'OPEN', wagers }
 }

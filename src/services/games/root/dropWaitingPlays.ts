@@ -1,11 +1,17 @@
-import { CARD_SESSION_KEYS } from '@/services/cart/savedCard'
+import { CARD_SESSION_KEYS, type CardType } from '@/services/cart/savedCard'
 import { IMPORTED_NUMBERS_KEY } from '../importedNumbers'
 
-/** For a game that was left before its code came: the next entry is for something else. */
-export function dropWaitingPlays(): void {
-  for (const { replay, edit } of Object.values(CARD_SESSION_KEYS)) {
-    sessionStorage.removeItem(replay)
-    sessionStorage.removeItem(edit)
+const CARD_TYPES: Partial<Record<string, readonly CardType[]>> = {
+  dieciEmarbo: ['DIECIEMARBO'],
+  marbo: ['MARBO', 'MARBOPIU'],
+  cinqueEmarbo: ['CINQUEEMARBO'],
+}
+
+/** For a module that was left before its code came: its next entry is for something else. */
+export function dropWaitingPlays(module: string): void {
+  for (const type of CARD_TYPES[module] ?? []) {
+    sessionStorage.removeItem(CARD_SESSION_KEYS[type].replay)
+    sessionStorage.removeItem(CARD_SESSION_KEYS[type].edit)
   }
-  sessionStorage.removeItem(IMPORTED_NUMBERS_KEY)
+  if (module === 'dieciEmarbo') sessionStorage.removeItem(IMPORTED_NUMBERS_KEY)
 }

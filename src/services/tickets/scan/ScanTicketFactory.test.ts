@@ -17,6 +17,13 @@ it.each([
   expect(read(receipt(tipo, {}, codice))?.codiceEsito.type).toBe(type)
 })
 
+it('tells no loss while the service says that draws are to come', () => {
+  const answer = { ...receipt('MARBO', { numConcorsi: 3 }, 'P003'), messaggio: 'PERDENTE' }
+  expect(read(answer)?.codiceEsito.type).toBe('PERDENTE')
+  const running = { ...answer, messaggio: 'ERRORE_CONCORSO_NON_ESTRATTO' }
+  expect(read(running)?.codiceEsito.type).toBe('IN_ATTESA')
+})
+
 it.each([
   [
     'Zevoro Rez and Rodaz on three draws',
@@ -47,6 +54,11 @@ it.each([
     'MarboPiu',
     receipt('MARBO', { tipoGiocataPromozionale: 'MARBO_PIU_4_EURO' }),
     { tipo: 'MARBOPIU', marboPiuValue: 4, saved: { tipo: 'MARBO', sorti: [{ key: 'AMBO' }] } },
+  ],
+  [
+    'MarboPiu under its own name',
+    { ...receipt('MARBO'), tipo: 'MARBOPIU', MARBOPIU: receipt('MARBO').MARBO },
+    { tipo: 'MARBO', totalAmount: 100 },
   ],
   [
     'a Dorabella subscription',

@@ -21,6 +21,7 @@ function modelGame(answer: Answer): ScannedPlay | undefined {
     case '10EMARBO_MULTIBET':
       return { detail: multibetScanDetail(play), tipo: 'DIECIEMARBO' }
     case 'MARBO':
+    case 'MARBOPIU':
       return { detail: marboScanDetail(play), tipo: 'MARBO' }
     case 'DORABELLA':
       return { detail: cinqueEmarboScanDetail(play), tipo: 'DORABELLA' }

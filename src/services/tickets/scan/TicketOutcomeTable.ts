@@ -61,6 +61,9 @@ const UNDECIDED: TicketOutcome = {
   desc: 'contradiction',
 }
 
+/** The service's words for a receipt that can still win: a run of draws loses only with the last. */
+const OPEN_WORDS: unknown[] = ['ERRORE_CONCORSO_NON_ESTRATTO', 'ERRORE_INDETERMINABILE']
+
 export type ScannedGame = 'MARBO' | 'DIECIEMARBO' | 'DORABELLA'
 
 /** By the result code of the verification service. */
@@ -84,6 +87,7 @@ export function getEsito(
   const key = String(code)
   const outcome = (Object.hasOwn(outcomes, key) && outcomes[key]) || WAITING
   if (outcome === LOSS && (word === 'VINCENTE' || hasPrize(winnings))) return { ...UNDECIDED }
+  if (outcome === LOSS && OPEN_WORDS.includes(word)) return { ...WAITING }
   if (outcome.type === 'VINCENTE' && word === 'PERDENTE') return { ...UNDECIDED }
   return { ...(outcome === WIN && winnings?.vincitaSpeciale === true ? SPECIAL_WIN : outcome) }
 }

@@ -10,6 +10,7 @@ it.each([
   ['MARBO', { numConcorsi: 3, importoBase: 100 }, 300],
   ['MARBO', { ...GOLD, numeroOro: true, numMultiple: 2 }, (150 + 100) * 2 * 2],
   ['MARBO', { ...GOLD, numeroOro: true, importoBase: 150, posteOro: { AMBO: 100 } }, 500],
+  ['MARBO', { ...GOLD, numeroOro: true, posteOro: {}, numMultiple: 0 }, 500],
   ['DORABELLA', { numConcorsi: 3 }, 300],
   ['DORABELLA', { ...SYSTEM, numConcorsi: 2 }, 1200],
   ['10EMARBO', { numeroAbbonamenti: 3, importoGiocata: 300 }, 300],

@@ -25,10 +25,15 @@ export function paidCents(tipo: ReceiptGame, play: object): number {
 function marboCents(play: Play): number {
   const stakes = recordOf(play.poste)
   const base = numberOf(play.importoBase ?? sumOf(stakes))
-  const gold = play.numeroOro ? sumOf(recordOf(play.posteOro ?? withoutPositions(stakes))) : 0
-  const draws = numberOf(play.numConcorsi ?? 1) * numberOf(play.numMultiple ?? 1)
+  const gold = play.numeroOro
+    ? sumOf(recordOf(play.posteOro ?? {})) || sumOf(withoutPositions(stakes))
+    : 0
+  const draws = countOf(play.numConcorsi) * countOf(play.numMultiple)
   return (base + gold) * listOf(play.ruota).length * draws
 }
+
+/** None is told as 0, or not at all. */
+const countOf = (count: unknown) => numberOf(count ?? 1) || 1
 
 function sumOf(stakes: Play): number {
   return Object.values(stakes).reduce<number>((sum, cents) => sum + numberOf(cents), 0)
@@ -46,5 +51,5 @@ function tenMarboCents({ importoGiocata, importoTotale }: Play): number {
 
 /** The total is that of one draw. */
 function dorabellaCents({ importoTotale, numConcorsi }: Play): number {
-  return numberOf(importoTotale) * numberOf(numConcorsi ?? 1)
+  return numberOf(importoTotale) * countOf(numConcorsi)
 }

@@ -73,6 +73,14 @@ async function openScreen(storesConfigurations?: object) {
   return { screen, router, button, press, textOf }
 }
 
+function stubOnlineTickets(status: typeof NONE) {
+  return stubService('OnlineTicketsService', {
+    getStatus: vi.fn(() => status),
+    model: reactive({ restoreBackups: [] as object[] }),
+    settings: { globalOnlineBackupStatus: true },
+  })
+}
+
 function listenToTracking() {
   const tracked = vi.fn()
   BUS.on('APP-TRACKING', tracked)
@@ -131,9 +139,7 @@ it('follows the booking while a game changes it, and offers no code past the exp
 it("counts the tickets as they change, the online ones only with the player's login", async () => {
   const scanned = reactive({ ...NONE })
   stubService('ScanTicketsService', { getStatus: () => ({ ...scanned }) })
-  const { getStatus } = stubService('OnlineTicketsService', {
-    getStatus: vi.fn(() => ({ ticketsPending: 2, ticketsClosed: 5, new: true })),
-  })
+  const { getStatus } = stubOnlineTickets({ ticketsPending: 2, ticketsClosed: 5, new: true })
   const { screen } = await openScreen()
   const marked = () => screen.findAll('.box-card').map((one) => one.find('[role=img]').exists())
   expect(marked()).toEqual([false, false, false])
@@ -153,6 +159,22 @@ it("counts the tickets as they change, the online ones only with the player's lo
   Object.assign(CLIENT, GUEST)
   await flushPromises()
   expect(marked()).toEqual([true, false, false])
+})
+
+it("claims no empty archive of online plays before the server's backup was read", async () => {
+  const { model } = stubOnlineTickets({ ...NONE, ticketsPending: 1 })
+  logIn({ logged: true })
+  const { screen } = await openScreen()
+  const online = () =>
+    screen
+      .findAll('.count-line')
+      .slice(0, -2)
+      .map((line) => line.text())
+  expect(online()).toEqual(['1 Giocate da estrarre'])
+
+  model.restoreBackups = [{ contoGioco: '555001', idRivenditore: '7' }]
+  await flushPromises()
+  expect(online()).toEqual(['1 Giocate da estrarre', 'Nessuna giocata estratta'])
 })
 
 it('offers a player of scratch tickets alone that game, and no online archive', async () => {

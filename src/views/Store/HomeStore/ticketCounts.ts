@@ -1,6 +1,12 @@
 import { findService } from '@/core/instanceServices'
 import { CLIENT } from '@/core/store'
+import { holdsAccount } from '@/services/tickets/online/onlineTicket'
 import type { TicketStatus } from '@/services/tickets/ticketRecords'
+
+export interface TicketCounts extends TicketStatus {
+  /** The server may know of more: no ticket here then doesn't mean that there is none. */
+  isPartial?: boolean
+}
 
 const NO_TICKETS: TicketStatus = { ticketsPending: 0, ticketsClosed: 0, new: false }
 
@@ -10,9 +16,14 @@ export function scannedCounts(): TicketStatus {
 }
 
 /** Null unless the player is logged in for the numbers games. */
-export function onlineCounts(): TicketStatus | null {
+export function onlineCounts(): TicketCounts | null {
   const session = CLIENT.endLogIn && CLIENT.logged && CLIENT.stateClient
-  if (!session) return null
   const tickets = findService('OnlineTicketsService')
-  return tickets?.getStatus(session.idContoGioco, session.vendorId) ?? NO_TICKETS
+  if (!session || !tickets) return null
+  const { idContoGioco: contoGioco, vendorId: idRivenditore } = session
+  const isRestored = holdsAccount(tickets.model.restoreBackups, { contoGioco, idRivenditore })
+  return {
+    ...tickets.getStatus(contoGioco, idRivenditore),
+    isPartial: tickets.settings.globalOnlineBackupStatus && !isRestored,
+  }
 }

@@ -20,6 +20,7 @@ const auth = {
   onRetailerSelect: vi.fn(),
   toggleFormSession: vi.fn(),
   hasFormSession: () => false,
+  getFormSession: () => ({ retailer: null }),
   respPopUpChangeData: vi.fn(),
 }
 
@@ -75,7 +76,8 @@ it('logs in once, however often the player presses, and lets them try again', as
   await submit('anna')
   expect(auth.login).toHaveBeenCalledTimes(2)
   view.unmount()
-  expect(auth.toggleFormSession).not.toHaveBeenCalled()
+  const left = { ...USER, username: 'anna', password: null, retailer: RETAILER }
+  expect(auth.toggleFormSession.mock.calls).toEqual([[left]])
 })
 
 it('logs in at the retailer that it shows, whichever another login view has chosen', async () => {
@@ -107,6 +109,18 @@ it('keeps a half-filled form and says what is missing', async () => {
   left.view.unmount()
   CLIENT.endLogIn = false
   expect(auth.toggleFormSession).toHaveBeenCalledTimes(1)
+})
+
+it('comes back as the player left it, whoever logged in last on the device', async () => {
+  const left = { ...USER, retailer: RETAILER }
+  stubService('AuthService', { ...auth, hasFormSession: () => true, getFormSession: () => left })
+  Object.assign(CLIENT, { defaultActive: true, defaultRetailer: { ...RETAILER, codice: '20::a' } })
+  const { view } = await openLogin(null)
+  Object.assign(CLIENT, { defaultActive: false, defaultRetailer: null })
+
+  expect(view.get<HTMLInputElement>('[name=username]').element.value).toBe('mario')
+  expect(biometricAuthService().init).toHaveBeenCalledWith(RETAILER, [RETAILER])
+  view.unmount()
 })
 
 it.each([

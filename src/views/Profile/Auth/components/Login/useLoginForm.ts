@@ -24,12 +24,16 @@ export function useLoginForm(retailer: Retailer | null, retailers: readonly Reta
   const isValid = computed(() =>
     Boolean(form.retailer && form.username && (form.password || !passwordValidationRequired.value)),
   )
+  /** Chosen just now, or before the player looked elsewhere. */
+  const chosen = retailer ?? auth.getFormSession().retailer
   let isFilled = false
 
   void open()
   onScopeDispose(() => {
-    const hasLoggedIn = submitted.value || CLIENT.endLogIn // here, or in the modal above
-    if (isFilled && !hasLoggedIn) auth.toggleFormSession(form)
+    const hasLoggedIn = CLIENT.endLogIn // here, or in the modal above
+    // A sent password was refused, or the login still goes on.
+    const left = submitted.value ? { ...form, password: null } : form
+    if (isFilled && !hasLoggedIn) auth.toggleFormSession(left)
     isFilled = true
   })
 
@@ -37,7 +41,7 @@ export function useLoginForm(retailer: Retailer | null, retailers: readonly Reta
     const loading = service('LoadingService')
     loading.Loading(true)
     await settledWithin(LONGEST_WAIT_MS, findFirstValues().then(fill))
-    fill({ retailer })
+    fill({ retailer: chosen })
     loading.Loading(false)
   }
 
@@ -49,8 +53,8 @@ export function useLoginForm(retailer: Retailer | null, retailers: readonly Reta
 
   async function findFirstValues(): Promise<Partial<FormSession>> {
     try {
-      const start = await biometricAuthService().init(retailer, retailers)
-      if (start.msg === BIOMETRIC_AUTH_CONSTANTS.BIOMETRIC) return { retailer }
+      const start = await biometricAuthService().init(chosen, retailers)
+      if (start.msg === BIOMETRIC_AUTH_CONSTANTS.BIOMETRIC) return { retailer: chosen }
       if (start.msg === BIOMETRIC_AUTH_CONSTANTS.LOAD_LAST_RETAILER) {
         const last = start.data.retailer
         if (!isFilled) auth.onRetailerSelect(last)
@@ -63,6 +67,7 @@ export function useLoginForm(retailer: Retailer | null, retailers: readonly Reta
   }
 
   async function findTraditionalValues(): Promise<Partial<FormSession>> {
+    if (auth.hasFormSession()) return { ...auth.getFormSession() }
     const { defaultActive, defaultRetailer, lastSavedUsername = '' } = CLIENT
     if (defaultActive) {
       try {
@@ -72,7 +77,7 @@ export function useLoginForm(retailer: Retailer | null, retailers: readonly Reta
         return {} // the service has logged it
       }
     }
-    return auth.hasFormSession() ? { ...auth.getFormSession() } : { retailer }
+    return { retailer }
   }
 
   return { form, passwordValidationRequired, submitted, isValid }
