@@ -62,8 +62,11 @@ test('a player follows the draw to the outcome of every play, and plays one agai
 
   await pass(page, 62)
   await page.clock.resume()
+  await expect(page.locator('.app > .spoken')).toHaveText(/^Giocata non vincente/)
   await expect(plays(page)).toContainText('Giocata non vincente')
   await turnTo(page, 'Successiva', 'Giocata non vincente')
+  const balances = () => operator.requests.list('/saldo/').length
+  const balancesBefore = balances()
   await turnTo(page, 'Successiva', /complimenti hai vinto\s+[\d,]+€/)
   await expectAccessible(page)
   await turnTo(page, 'Successiva', "L'esito non è ancora disponibile.")
@@ -73,6 +76,8 @@ test('a player follows the draw to the outcome of every play, and plays one agai
   await button(plays(page), "Vai all'esito").click()
   await expect(show(page)).toContainText('Giocate 3 di 4')
   await expect(show(page).getByRole('heading', { name: 'Complimenti' })).toBeInViewport()
+  await expect(show(page).locator(':focus')).toHaveText(/^Complimenti\s*hai vinto/)
+  expect(balances(), 'the win is in the balance').toBe(balancesBefore + 1)
   const won = show(page).getByRole('article').filter({ hasText: '(Sistema integrale)' })
   const star = button(won, 'Schedina preferita')
   await star.click()

@@ -107,6 +107,23 @@ test('finds a five-minute draw by its number', async ({ page, operator }) => {
   await expect(openDay(page)).not.toContainText('-n.')
 })
 
+test('offers the draw that it counts down to, and leaves the open one in sight', async ({
+  page,
+  operator,
+}) => {
+  await page.clock.install()
+  await openApp(page, '/#/generic/archive10eMarbo')
+  await expect(openDay(page)).toContainText('-n. 226')
+  const next = button(draw(page), 'Successiva')
+  await expect(next).toBeHidden()
+  operator.clock.set('2026-06-11T18:55:40')
+  await page.clock.runFor(20_000)
+  await expect(next).toBeVisible()
+  await expect(openDay(page)).toContainText('-n. 226')
+  await next.click()
+  await expect(openDay(page)).toContainText('-n. 227')
+})
+
 test.describe('on a phone abroad', () => {
   test.use({ timezoneId: 'America/New_York' })
 

@@ -9,7 +9,7 @@ import {
   test,
 } from './steps/app'
 import { confirmDorabella, fillDorabella, openDorabella } from './steps/dorabella'
-import { button, PLAYING_TIME, step } from './steps/game'
+import { button, openTab, PLAYING_TIME } from './steps/game'
 
 const cover = (page: Page) => page.locator('.loading--global')
 const username = (page: Page) => page.getByRole('textbox', { name: 'Username' })
@@ -307,18 +307,27 @@ test('a new path starts at the top, and has the focus once the box over it has g
   await expect(button(page, 'Logout')).toBeAttached()
   await expect(page.getByRole('alertdialog', { name: 'Riconoscimento Biometrico' })).toBeFocused()
   await button(page, 'Non ora').click()
-  await expect(main).toBeFocused()
+  await expect(page.getByRole('heading', { name: 'Giulia' })).toBeFocused()
   await expect(main).toHaveJSProperty('scrollTop', 0)
 })
 
-test('the focus follows the steps of a game', async ({ page, operator }) => {
+test('a tab, a game and each of its steps begin with their own heading', async ({
+  page,
+  operator,
+}) => {
   operator.clock.set(PLAYING_TIME)
   await openSettled(page, '/')
+  const expectHeading = (name: string) =>
+    expect(page.getByRole('heading', { level: 1, name })).toBeFocused()
+
+  await openTab(page, 'Giocate')
+  await expectHeading('Giocate')
   await openDorabella(page)
+  await expectHeading('scegli 5 numeri')
   await fillDorabella(page)
-  await expect(step(page)).toBeFocused()
+  await expectHeading('Opzioni di gioco')
   await confirmDorabella(page)
-  await expect(step(page)).toBeFocused()
+  await expectHeading('Riepilogo schedina')
 })
 
 test('the way back to a module takes the focus to its layer', async ({ page }) => {

@@ -3,7 +3,7 @@ import { inRome } from '../operator/clock'
 import { frequentDraw, nextFrequentDraw } from '../operator/draws/frequentDraws'
 import type { Operator } from '../operator/Operator'
 import { drawSoon } from '../operator/services/draws/drawSoon'
-import { startAsPlayer } from './steps/account'
+import { sendLogin, startAsPlayer } from './steps/account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
 import { outcomeButton, show } from './steps/drawShow'
 import { answer, button, expectHome, expectNumbers, message, openTab } from './steps/game'
@@ -120,7 +120,6 @@ test('a show that was left makes no sound and asks for nothing', async ({ page, 
   const { draw, passTo } = await openShow(page, operator, 12, true)
   const numbers = show(page).getByRole('region', { name: 'Numeri estratti' })
   await expect(numbers).toContainText(draw.numeri.slice(0, 5).join(''))
-  await expect(show(page)).toContainText('Non hai giocato per questa estrazione')
   await expect.poll(soundCount).toBeGreaterThan(0)
   await button(show(page), 'Audio attivo').click()
   await expect(button(show(page), 'Audio spento')).toBeVisible()
@@ -139,6 +138,27 @@ test('a show that was left makes no sound and asks for nothing', async ({ page, 
   const asked = operator.requests.list(DRAWS).map(({ body }) => body)
   const next = { progressivoGiornaliero: draw.progressivoGiornaliero + 1 }
   expect(asked).not.toContainEqual(expect.objectContaining(next))
+})
+
+test('who is not logged in, or no longer, finds her plays by a login during the draw', async ({
+  page,
+  operator,
+}) => {
+  test.slow() // two minutes of animation, frame by frame
+  const { passTo } = await openShow(page, operator, 12, true)
+  const logIn = async () => {
+    await expect(show(page)).toContainText("devi effettuare l'accesso")
+    await button(show(page), 'Accedi').click()
+    await sendLogin(page)
+    await expect(show(page)).toContainText('Giocata 1 di 3 per questa estrazione')
+  }
+  await logIn()
+  await passTo(115)
+  operator.accounts.endSessions()
+  await outcomeButton(page).click()
+  await logIn()
+  await outcomeButton(page).click()
+  await expect(show(page)).toContainText(/Complimenti!\s*hai vinto [\d,]+ €/)
 })
 
 test('what is lost at the time of a draw comes with the next try, without a message', async ({

@@ -69,6 +69,8 @@ test('a player buys three draws, watches one, skips the others and sees what bec
   await expect(show(page)).toContainText('° Numero estratto')
   await expectAccessible(page)
   await button(show(page), 'Salta le estrazioni >>').click()
+  await expect(show(page).getByRole('heading', { name: 'Estrazione Immediata' })).toBeFocused()
+  await expect(page.locator('.app > .spoken')).toHaveText('Scopri subito se hai vinto')
 
   await outcomeButton(page).click()
   await expect(show(page)).toContainText('Giocate 3 di 3')

@@ -136,10 +136,13 @@ test("a player's plays come back from the backup, and nobody else sees them", as
   await expectAccessible(page)
   await page.locator('.sign-in').getByRole('button').click()
   await sendLogin(page)
-  await expect(page.getByText('Nessuna giocata presente')).toBeVisible()
-
-  await button(page, 'Punto Vendita').click()
-  await button(page, 'Online').click()
+  await expect(button(page, 'Riprova')).toBeVisible()
+  operator.accounts.endSessions()
+  await button(page, 'Riprova').click()
+  await expect(page.getByText('Se la sessione è scaduta, accedi di nuovo.')).toBeVisible()
+  await expectAccessible(page)
+  await button(page, 'Accedi').click()
+  await sendLogin(page)
   await expect(titles(page)).toHaveText(['Da estrarre (1)', 'Estratte (3)'])
   await expect(page.locator('.play-games').getByRole('button')).toHaveCount(5)
   await expectAccessible(page)
@@ -152,7 +155,7 @@ test("a player's plays come back from the backup, and nobody else sees them", as
   await button(page, /Giocate Online/).click()
   await expect(page.getByText('Nessuna giocata presente')).toBeVisible()
   await expect(page.getByText('Estratte')).toHaveCount(0)
-  expect(operator.requests.list('restoreArchive')).toHaveLength(3)
+  expect(operator.requests.list('restoreArchive')).toHaveLength(4)
 })
 
 test('a paid play reaches the archive though its purchase was cut off', async ({

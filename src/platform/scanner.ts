@@ -24,7 +24,8 @@ export interface CameraScreenModel {
   buttonRight?: CameraControl & { title?: string; hidden?: boolean }
   /** Without it a read code is reported as "SCANRESULT_ACTION". */
   scanResult?: { actionMessage: string }
-  footerBanner?: CameraControl & { linkImage?: string }
+  /** The title names the picture. */
+  footerBanner?: CameraControl & { linkImage?: string; title?: string }
 }
 
 export interface ScanResult {

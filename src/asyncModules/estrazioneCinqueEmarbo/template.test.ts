@@ -173,7 +173,7 @@ it.each([
   ['no outcome yet', ok({ giocate: [PLAYS.open] }), "L'esito non è ancora disponibile."],
   ['no play', REFUSED, 'Non hai nessuna schedina per questa estrazione'],
   ['a failure', CUT, 'Servizio non disponibile.'],
-  ['a session that has ended', word('NON_LOGGATO'), 'Servizio non disponibile.'],
+  ['a session that has ended', word('NON_LOGGATO'), "devi effettuare l'accesso"],
   ['an answer without sense', {}, 'Servizio non disponibile.'],
 ])(
   'tells %s, and an outcome only at the end, though the hour of the show is over',
@@ -221,6 +221,27 @@ it.each([
   expect(text()).toContain(end)
 })
 
+it('claims nothing about the plays of a guest, or of an ended session, until the next login', async () => {
+  Object.assign(answers, { estrazionePuntuale: ok(DRAW), elencoGiocate: word('NON_LOGGATO') })
+  const logIn = async () => {
+    const stateClient = { vendorId: '1', idContoGioco: '7' }
+    Object.assign(CLIENT, { logged: true, stateClient })
+    await settle()
+  }
+  nextDraw.readyToWatch = true
+  const { text } = await openShow()
+  await settle(10_000)
+  expect(text()).toContain("devi effettuare l'accesso")
+  await logIn()
+  expect(text()).toContain("devi effettuare l'accesso")
+
+  answers.elencoGiocate = ok({ giocate: [PLAYS.won] })
+  CLIENT.logged = false // as the way to the login leaves it
+  await settle()
+  await logIn()
+  expect(text()).toContain('La tua giocata')
+})
+
 it('shows a player who logs in meanwhile their own plays, and keeps them when the session ends', async () => {
   Object.assign(answers, {
     estrazionePuntuale: ok(DRAW),
@@ -229,7 +250,7 @@ it('shows a player who logs in meanwhile their own plays, and keeps them when th
   nextDraw.readyToWatch = true
   const { text } = await openShow()
   await settle(79_000)
-  expect(text()).toContain('Non hai nessuna schedina')
+  expect(text()).toContain("devi effettuare l'accesso")
 
   const logIn = (idContoGioco: string) =>
     Object.assign(CLIENT, { logged: true, stateClient: { vendorId: '1', idContoGioco } })

@@ -81,7 +81,7 @@ it('goes on with a draw after an interruption, as long as it ends before the nex
   onTestFinished(() => {
     Object.assign(appState, { visibilityState: true })
   })
-  const isOn = () => show.text().includes('Non hai giocato per questa estrazione')
+  const isOn = () => show.text().includes("devi effettuare l'accesso")
   const interrupt = async (minutes: number) => {
     Object.assign(appState, { visibilityState: false })
     await settle()

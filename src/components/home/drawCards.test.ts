@@ -133,7 +133,11 @@ describe('texts', () => {
     expect(textOf('footer')).not.toContain('null')
     // The old numbers would pass for those of the draw that is on.
     const hasNumbers = state !== 'before any data' && head !== 'Estrazione in corso'
-    expect(mounted.text().includes('190')).toBe(hasNumbers)
+    const text = mounted.text()
+    expect(['190', '430'].map((numbers) => text.includes(numbers))).toEqual([
+      hasNumbers,
+      hasNumbers,
+    ])
   })
 
   it.each([

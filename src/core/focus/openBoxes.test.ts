@@ -84,6 +84,21 @@ it('takes the focus out of a closed box, though it has nowhere to go', async () 
   expect(document.activeElement).toBe(document.body)
 })
 
+it('gives the focus of a screen to its heading, also when that comes later', async () => {
+  find('screen').setAttribute('data-screen', '')
+  await change({ open: ['cover'] })
+  focusInPage(find('screen'))
+  await change({ close: ['cover'] })
+  expect(focused()).toBe('screen')
+  find('field').insertAdjacentHTML('beforebegin', '<h1 id="old" inert></h1><h1 id="title"></h1>')
+  await flushPromises()
+  expect(focused()).toBe('title')
+
+  await change({ open: ['sheet'] })
+  focusInPage(find('apply'))
+  expect(focused()).toBe('apply')
+})
+
 it('moves the focus to a new screen only when the box has gone', async () => {
   await change({ open: ['message'] })
   focusInPage(find('screen'))

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { inertAround, isAvailable, watchPage } from './inertPage'
 import { keepTabInside } from './keepTabInside'
+import { focusHeading } from './screenHeading'
 import { topmost } from './topmost'
 
 const boxes = new Set<HTMLElement>()
@@ -10,6 +11,7 @@ let top: HTMLElement | undefined
 const lastFocus = new WeakMap<HTMLElement, HTMLElement>()
 let stopGuarding: (() => void) | undefined
 let isUpdateDue = false
+let onUncovered: (() => void) | undefined
 const handOvers = ref(0)
 
 /** Makes a box modal until the returned function is called. Components use `useModalFocus`. */
@@ -29,12 +31,22 @@ export function isBoxOpen(): boolean {
   return top !== undefined
 }
 
-/** Moves the focus to a place in the page: at once, or when the last box has gone. */
+/**
+ * Moves the focus to a place in the page, or in an open box: at once, or when nothing lies over it any
+ * more. A place with `data-screen` gives it to its heading.
+ */
 export function focusInPage(element: HTMLElement): void {
-  lastFocus.set(document.body, element)
-  if (top) return
+  const owner = [...boxes].find((box) => box.contains(element)) ?? document.body
+  lastFocus.set(owner, element)
+  if (top && top !== owner) return
   handOver()
   focus(element)
+}
+
+/** At once, or when the last box has gone. Only the latest call counts. */
+export function whenUncovered(run: () => void): void {
+  onUncovered = run
+  updateSoon()
 }
 
 /** The phone's back button is the Esc key of the box in front. False when no box has answered it. */
@@ -76,6 +88,10 @@ function update(): void {
 
   if (top !== previous) handOverFocus(previous)
   else if (top && !holdsFocus(top)) focus(top)
+
+  if (top) return
+  onUncovered?.()
+  onUncovered = undefined
 }
 
 /** A video in full screen hides every box. Were it inert, nothing would lead out of it. */
@@ -115,7 +131,8 @@ function holdsFocus(box: HTMLElement): boolean {
 }
 
 function focus(element: HTMLElement | null | undefined): void {
-  element?.focus({ preventScroll: true })
+  if (element?.matches('[data-screen]')) focusHeading(element)
+  else element?.focus({ preventScroll: true })
 }
 
 /** Also stands in for `inert`, which iOS has only since 15.5. */

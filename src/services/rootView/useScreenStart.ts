@@ -71,12 +71,11 @@ export function useScreenStart(
   watch(
     [() => currentRoute.value.path, () => appState.routingLayer],
     ([path], [previousPath]) => {
-      if (path !== previousPath) {
-        appState.newAppContainer?.scrollTo({ top: 0 })
-        if (returnPlace?.top) returnTo(returnPlace)
-      }
       const layer = shownLayer()
-      if (layer) focusInPage(layer)
+      if (layer) focusInPage(layer) // first: before iOS 15 a focus also scrolls
+      if (path === previousPath) return
+      appState.newAppContainer?.scrollTo({ top: 0 })
+      if (returnPlace?.top) returnTo(returnPlace)
     },
     { flush: 'post' },
   )

@@ -1,4 +1,5 @@
 import { ZEVO_MESSAGES } from '@/core/messages'
+import { announceNumbers } from '@/services/games/engine/announceNumbers'
 import { tell } from '@/services/games/engine/serviceMessages'
 import { emitGame } from '../engine/gameEvents'
 import type { NumbersRecord } from '../engine/numbers/numbersRecord'
@@ -19,7 +20,10 @@ export function useSlots({ numbers: keys, slotCombinations: slip }: Readonly<Num
   }
 
   function randomSlot(numberRandom = slip.numbersForSlot): void {
-    emitGame('viewEmit_5emarbo_Random_slot', { index: slip.indexFocus, numberRandom })
+    const index = slip.indexFocus // it goes on to the next slot
+    emitGame('viewEmit_5emarbo_Random_slot', { index, numberRandom })
+    const cells = slip.slots[index]?.numbers ?? []
+    announceNumbers(cells.flatMap(({ number }) => number ?? []))
   }
 
   /** Taps the card in, so that the usual rules hold for it. */

@@ -1,5 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { whenTrue } from '@/core/whenTrue'
+import { announceNumbers } from '@/services/games/engine/announceNumbers'
 import { MOST_NUMBERS, type GridNumber } from '@/services/games/engine/numberGrid'
 import { emitGame } from '../engine/gameEvents'
 import type { DieciEMarboRoot } from '../root/useDieciEMarboRoot'
@@ -30,10 +31,16 @@ export function useNumberChoice(game: DieciEMarboRoot, trackOnce: TrackOnce) {
     }
   }
 
+  function announceChoice(): void {
+    const { numbers } = game.model.numbers
+    announceNumbers(numbers.flatMap((entry) => (entry.selected ? entry.number : [])))
+  }
+
   function quickPick(count = Math.floor(Math.random() * MOST_NUMBERS) + 1): void {
     if (toolTips.nextIdElement === 'TT2') toolTips.next(true)
     else toolTips.remove('section1', ['TT1', 'TT2'])
     emitGame('viewEmit_10emarbo_RandomNumbers', count)
+    announceChoice()
   }
 
   function pickFromSheet(count?: number): void {
@@ -50,6 +57,7 @@ export function useNumberChoice(game: DieciEMarboRoot, trackOnce: TrackOnce) {
   function takeLastNumbers(): void {
     emitGame('viewEmit_10emarbo_ResetNumbers')
     addNumbers(lastNumbersPlayed.value ?? [])
+    announceChoice()
     trackOnce('lastNumbers', 'ultimi numeri giocati')
   }
 

@@ -14,9 +14,6 @@ import { readText } from '@/core/readText'
 import { idText, recordsIn } from '@/services/games/answerMembers'
 import { readMoment } from '../readMoment'
 
-/** Refusals that say nothing about the plays: the player may have some. */
-const FAILURES: unknown[] = ['NON_LOGGATO', 'ERRORE_GENERICO']
-
 /** A play of the player on one draw, as the service reports it. Amounts are cents. */
 export interface DorabellaPlay {
   /** One of `PLAY_KINDS`, or a kind that this app does not know. */
@@ -64,13 +61,14 @@ interface PlayedCinquina {
 export async function fetchDorabellaPlays(
   day: DateTime,
   progGiornaliero: ServerKey,
-): Promise<DorabellaPlay[]> {
+): Promise<DorabellaPlay[] | 'NON_LOGGATO'> {
   const answer = await askGameService(ZEVO_SERVICES.CINQUEEMARBO.ELENCO_GIOCATE, {
     data: Number(day.toFormat('yyyyMMdd')),
     progGiornaliero,
   })
   if (!isRecord(answer) || !answer.esito) throw new TypeError('the answer has no outcome')
-  if (FAILURES.includes(answer.messaggio)) throw new Error(`elencoGiocate: ${answer.messaggio}`)
+  if (answer.messaggio === 'NON_LOGGATO') return answer.messaggio
+  if (answer.messaggio === 'ERRORE_GENERICO') throw new Error('elencoGiocate: ERRORE_GENERICO')
   if (answer.esito !== 'OK' || answer.messaggio) return []
   if (!Array.isArray(answer.giocate)) throw new TypeError('giocate is no list')
   return recordsIn(answer.giocate).map(readPlay)

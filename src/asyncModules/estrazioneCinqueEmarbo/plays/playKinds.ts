@@ -19,7 +19,7 @@ interface PlayKind {
   lines: (play: DorabellaPlay) => PlayedLine[]
   /** The combinations that the system was developed into. */
   generated?: (play: DorabellaPlay) => PlayedLine[]
-  /** The order of these members is part of the card's identity. */
+  /** Its members stand in the order of the stored cards. */
   card: (play: DorabellaPlay) => object
 }
 

@@ -2,13 +2,13 @@ import { expect, it } from 'vitest'
 import { toDateTime } from '@/core/dates/dateTime'
 import { ok, replaceNetwork } from '@/testing/gameNetwork'
 import { cardOfPlay } from './cardOfPlay'
-import { fetchDorabellaPlays } from './dorabellaPlays'
+import { fetchDorabellaPlays, type DorabellaPlay } from './dorabellaPlays'
 import { kindOf } from './playKinds'
 
 /** What the service answers becomes the app's own record. */
 async function read(...giocate: object[]) {
   replaceNetwork({ elencoGiocate: ok({ giocate }) })
-  return fetchDorabellaPlays(toDateTime('2026-06-11T20:30'), 2)
+  return (await fetchDorabellaPlays(toDateTime('2026-06-11T20:30'), 2)) as DorabellaPlay[]
 }
 
 const SYSTEM = {

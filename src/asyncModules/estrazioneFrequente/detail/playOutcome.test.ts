@@ -1,6 +1,10 @@
 import { expect, it } from 'vitest'
 import { word } from '@/testing/gameNetwork'
-import { readFrequentPlays, readSubscriptionDraws } from '../engine/frequentPlays'
+import {
+  readFrequentPlays,
+  readSubscriptionDraws,
+  type FrequentPlays,
+} from '../engine/frequentPlays'
 import { addSubscriptionDraws, outcomeKey, outcomeOf, toShownPlay } from './playOutcome'
 
 const MIDNIGHT = Date.parse('2025-12-04T00:00+01:00')
@@ -12,7 +16,8 @@ function shownPlay(play: object) {
     raccoltaFrequente: { progressivoGiornaliero: 1 },
     giocateFrequenti: [{ numeriGiocati: [3, 2], ...play }],
   })
-  return toShownPlay(readFrequentPlays(answer)!.giocateFrequenti[0]!)
+  const { giocateFrequenti } = readFrequentPlays(answer) as FrequentPlays
+  return toShownPlay(giocateFrequenti[0]!)
 }
 
 const subscription = { esitoGiocata: 'NON_NOTO', numeroRaccolteFrequenti: 4 }

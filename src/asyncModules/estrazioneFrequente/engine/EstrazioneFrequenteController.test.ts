@@ -160,7 +160,7 @@ describe('the plays on the awaited draw', () => {
   it.each([
     ['none', word('WARNING_DATI_NON_TROVATI'), false],
     ['an empty list', plays(228, []), false],
-    ['those of another draw', plays(227), false],
+    ['those of the draw before', plays(227), undefined],
     ['a word that says nothing', word('ATTENDERE'), undefined],
     ['a lost answer', CUT, undefined],
   ])('are not shown after %s', async (_case, answer, hasPlayed) => {
@@ -205,12 +205,34 @@ describe('the plays on the awaited draw', () => {
     expect(sentTo(PLAYS)).toHaveLength(1)
   })
 
+  it('are unknown once the server has ended the session, up to the next login', async () => {
+    answers[NEXT] = next(0)
+    await enter()
+    answers[PLAYS] = word('NON_LOGGATO')
+    const take = vi.fn()
+    EBUS.emit(SHOW_EVENTS.viewEmit_getDetailsListPlayEstrazioneFrequente, {}, take)
+    await settle()
+    expect(take).toHaveBeenCalledWith()
+    expect(model).toMatchObject({ isSessionOver: true, clientListPlay: null })
+    expect([model.clientHasPlayed, box.history]).toEqual([undefined, []])
+
+    answers[PLAYS] = plays()
+    for (const logged of [false, true]) {
+      CLIENT.logged = logged
+      await settle()
+    }
+    expect(model).toMatchObject({ isSessionOver: false, clientHasPlayed: true })
+  })
+
   it.each([
     ['plays', plays(), ['A1'], 0],
+    ['those of the draw before', plays(227), undefined, 1],
     ['none', word('WARNING_DATI_NON_TROVATI'), undefined, 1],
     ['a failure', REFUSED, undefined, 1],
   ])('open the outcome only when they have come: %s', async (_case, answer, ids, messages) => {
     if (answer === REFUSED) expectConsole('warn', /ESTRAZIONE-FREQUENTE-SERVICES/)
+    answers[NEXT] = next(0)
+    await enter()
     answers[PLAYS] = answer
     const take = vi.fn()
     EBUS.emit(SHOW_EVENTS.viewEmit_getDetailsListPlayEstrazioneFrequente, {}, take)

@@ -10,8 +10,8 @@ import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { numberSetting, storedConfiguration } from '@/core/configuration/remoteConfiguration'
 import { CLIENT } from '@/core/store'
-import type { FrequentPlays } from './frequentPlays'
-import type { FrequentShowModel } from './model'
+import type { FrequentPlays, PlaysAnswer } from './frequentPlays'
+import { UNKNOWN_PLAYS, type FrequentShowModel } from './model'
 import type { ShowCycle } from './ShowCycle'
 import { EBUS, SHOW_EVENTS } from './showEvents'
 
@@ -52,7 +52,7 @@ export class EstrazioneFrequenteController {
     )
     EBUS.on(
       'ESTRAZIONEFREQUENTE-GET-CLIENT-LIST-PLAY|SERVICE-MODULE-getClientListPlay',
-      orNothing((plays?: FrequentPlays | null) => this._responseClientListPlay_(plays)),
+      orNothing((plays: PlaysAnswer) => this._responseClientListPlay_(plays)),
     )
     EBUS.on(
       'ESTRAZIONEFREQUENTE-GET-CURRENT-EXTRACTION|SERVICE-MODULE-getCurrentExtraction',
@@ -64,8 +64,7 @@ export class EstrazioneFrequenteController {
     )
     EBUS.on(
       `${SHOW_EVENTS.viewEmit_getDetailsListPlayEstrazioneFrequente}|SERVICE-MODULE-getClientListPlay`,
-      (plays: FrequentPlays | null | undefined, control) =>
-        this._responseDetailsClientListPlayed_(plays, control),
+      (plays: PlaysAnswer, control) => this._responseDetailsClientListPlayed_(plays, control),
     )
     EBUS.on(
       `${SHOW_EVENTS.viewEmit_estrazioneFrequente_number_subscribe}|SERVICE-MODULE-getNumberSubscribe`,
@@ -80,9 +79,8 @@ export class EstrazioneFrequenteController {
     this.pollPauseMs = pauseSeconds * 1000
     this.pollLimit = numberSetting(document, 'max_number_calls_frequente_wait_number', 20)
     Object.assign(this.model, {
+      ...UNKNOWN_PLAYS,
       stateGame: states.WAITING,
-      clientListPlay: null,
-      clientHasPlayed: undefined,
       listExtrations: null,
       currentExtration: null,
     } satisfies Partial<FrequentShowModel>)
@@ -93,9 +91,8 @@ export class EstrazioneFrequenteController {
     logInfo(LOG, 'exit')
     this.stop()
     Object.assign(this.model, {
+      ...UNKNOWN_PLAYS,
       stateGame: states.INIT,
-      clientListPlay: null,
-      clientHasPlayed: undefined,
       currentExtration: null,
       currentExtrationDate: null,
       currentExtrationNumber: null,
@@ -127,9 +124,7 @@ export class EstrazioneFrequenteController {
     model.timeSecondCountDown = this.secondsLeft()
     model.currentExtrationDate = next.drawDay
     model.currentExtrationNumber = next.drawNumber
-    // Those on the draw before, which could not be shown.
-    model.clientListPlay = null
-    model.clientHasPlayed = undefined
+    Object.assign(model, UNKNOWN_PLAYS) // not those on the draw before, which could not be shown
     this.askLastDraws()
 
     if (model.timeSecondCountDown > 0) {
@@ -168,6 +163,7 @@ export class EstrazioneFrequenteController {
 
   private askPlays(): void {
     if (!CLIENT.logged) return
+    Object.assign(this.model, UNKNOWN_PLAYS) // another player may have logged in
     EBUS.emit('ESTRAZIONEFREQUENTE-GET-CLIENT-LIST-PLAY', {
       dataRaccoltaFrequente: this.model.currentExtrationDate,
       progressivoGiornaliero: this.model.currentExtrationNumber,
@@ -183,12 +179,24 @@ export class EstrazioneFrequenteController {
   }
 
   /** It may come before the draw or during it. */
-  private _responseClientListPlay_(plays: FrequentPlays | null | undefined): void {
-    if (plays === undefined) return this.cycle.later(() => this.askPlays(), RETRY_MS)
+  private _responseClientListPlay_(plays: PlaysAnswer): void {
     const { model } = this
-    const drawNumber = plays?.raccoltaFrequente.progressivoGiornaliero
-    model.clientHasPlayed = drawNumber === model.currentExtrationNumber
-    model.clientListPlay = model.clientHasPlayed ? plays : null
+    if (plays === 'NON_LOGGATO') {
+      Object.assign(model, { ...UNKNOWN_PLAYS, isSessionOver: true })
+    } else if (plays === null) {
+      model.clientHasPlayed = false
+    } else if (this.areOnThisDraw(plays)) {
+      model.clientListPlay = plays
+      model.clientHasPlayed = true
+    } else {
+      this.cycle.later(() => this.askPlays(), RETRY_MS)
+    }
+  }
+
+  /** The service may still be at the draw before. */
+  private areOnThisDraw(plays: PlaysAnswer): plays is FrequentPlays {
+    if (!plays || plays === 'NON_LOGGATO') return false
+    return plays.raccoltaFrequente.progressivoGiornaliero === this.model.currentExtrationNumber
   }
 
   private _responseCurrentExtraction_(draws: PresentedDraw[] | undefined): void {
@@ -235,10 +243,14 @@ export class EstrazioneFrequenteController {
 
   /** The detail gets the plays; after a failure, nothing. It is offered only to those who have plays. */
   private _responseDetailsClientListPlayed_(
-    plays: FrequentPlays | null | undefined,
+    plays: PlaysAnswer,
     { callback, error }: EventBusControl,
   ): void {
-    const answer = (!error && plays) || undefined
+    if (!error && plays === 'NON_LOGGATO') {
+      this._responseClientListPlay_(plays)
+      return callback?.()
+    }
+    const answer = !error && this.areOnThisDraw(plays) ? plays : undefined
     // Over a game it would be taken for a failed purchase.
     const isCovered = appState.routingLayer === LAYERS.STACK
     if (!answer && !isCovered) showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, { buttons: true })

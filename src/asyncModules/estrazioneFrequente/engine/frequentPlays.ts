@@ -55,7 +55,10 @@ export interface FrequentSubscriptionDraw extends Win {
 }
 
 /** Null when the player has none; undefined when the server doesn't say. */
-export function readFrequentPlays(answer: unknown): FrequentPlays | null | undefined {
+export type PlaysAnswer = FrequentPlays | 'NON_LOGGATO' | null | undefined
+
+export function readFrequentPlays(answer: unknown): PlaysAnswer {
+  if (isRecord(answer) && answer.messaggio === 'NON_LOGGATO') return answer.messaggio
   const record = readAccepted(answer)
   if (record.messaggio === 'WARNING_DATI_NON_TROVATI') return null
   if (record.messaggio !== 'DATI_TROVATI') return undefined

@@ -17,6 +17,8 @@ export interface FrequentShowModel {
   /** Undefined until the server has said so. */
   clientHasPlayed: boolean | undefined
   clientListPlay: FrequentPlays | null
+  /** The server has refused the player's session. */
+  isSessionOver: boolean
   /** The last draws before the awaited one; during a draw, that draw. */
   listExtrations: PresentedDraw[] | null
 }
@@ -27,6 +29,12 @@ declare module '@/core/store' {
   }
 }
 
+export const UNKNOWN_PLAYS = {
+  clientHasPlayed: undefined,
+  clientListPlay: null,
+  isSessionOver: false,
+} satisfies Partial<FrequentShowModel>
+
 export const newModel = (): FrequentShowModel => ({
   version: '0.0.2',
   stateGame: SHOW_EVENTS.states.INIT,
@@ -34,7 +42,6 @@ export const newModel = (): FrequentShowModel => ({
   currentExtrationDate: null,
   currentExtrationNumber: null,
   currentExtration: null,
-  clientHasPlayed: undefined,
-  clientListPlay: null,
+  ...UNKNOWN_PLAYS,
   listExtrations: null,
 })

@@ -51,13 +51,14 @@ it('goes on after the summary, but never under the detail', async () => {
   expect(await after(1)).toBe(1)
 })
 
-it('waits for the outcome, which opens the detail, or has failed', async () => {
+it('waits for the outcome, which opens the detail, or has failed and can be asked for again', async () => {
   goNext()
   expect(await after(30_000, { isHeld: true })).toBe(0)
   expect(await after(30_000, { isHeld: false, isDetailOpen: true })).toBe(0)
   await after(0, { isDetailOpen: false, isHeld: true })
   expect(await after(30_000)).toBe(0)
-  expect(await after(0, { isHeld: false })).toBe(1)
+  expect(await after(9999, { isHeld: false })).toBe(0)
+  expect(await after(1)).toBe(1)
 })
 
 it('ends with the show', async () => {

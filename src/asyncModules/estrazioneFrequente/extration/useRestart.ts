@@ -6,7 +6,10 @@ interface RestartSetup {
   /** Null while the next draw is unknown. */
   secondsToDraw: () => number | null
   isDetailOpen: () => boolean
-  /** The player waits for the outcome, or sees another screen: a restart that falls due waits, too. */
+  /**
+   * The player waits for the outcome, logs in, or sees another screen. Afterwards the summary stays
+   * as long as at first: the outcome may still be wanted.
+   */
   isHeld: () => boolean
   restart: () => void
 }
@@ -21,35 +24,24 @@ export function delayAfterDetailMs(secondsToDraw: number | null, pauseMs: number
 
 /** Goes on to the next draw, some time after a show has ended. */
 export function useRestart(setup: RestartSetup) {
-  const isDue = ref(false)
+  const isOver = ref(false)
   let timeRestartExtractionTime: ReturnType<typeof setTimeout> | undefined
-
-  function cancel() {
-    clearTimeout(timeRestartExtractionTime)
-    isDue.value = false
-  }
-
-  function gotoNextExtraction(delayMs: number) {
-    cancel()
-    timeRestartExtractionTime = setTimeout(() => (isDue.value = true), delayMs)
-  }
+  const cancel = () => clearTimeout(timeRestartExtractionTime)
 
   watch(
-    () => isDue.value && !setup.isHeld() && !setup.isDetailOpen(),
-    (canRestart) => {
-      if (canRestart) setup.restart()
+    [() => isOver.value && !setup.isHeld() && !setup.isDetailOpen(), setup.isDetailOpen],
+    ([isSummaryLeft], [, wasDetailOpen]) => {
+      cancel()
+      if (!isSummaryLeft) return
+      const pauseMs = setup.pauseMs()
+      const delayMs = wasDetailOpen ? delayAfterDetailMs(setup.secondsToDraw(), pauseMs) : pauseMs
+      timeRestartExtractionTime = setTimeout(setup.restart, delayMs)
     },
   )
-  watch(setup.isDetailOpen, (isOpen) => {
-    if (isOpen) cancel()
-    else gotoNextExtraction(delayAfterDetailMs(setup.secondsToDraw(), setup.pauseMs()))
-  })
   onScopeDispose(cancel)
 
   return {
     /** The show is over. With the detail open, its closing decides. */
-    goNext() {
-      if (!setup.isDetailOpen()) gotoNextExtraction(setup.pauseMs())
-    },
+    goNext: () => void (isOver.value = true),
   }
 }

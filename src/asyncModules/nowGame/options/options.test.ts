@@ -69,5 +69,5 @@ it.each(['', '{"numeri":[9', '{"numeri":[]}'])('offers other plays for %j', asyn
   await host.get('.strip button').trigger('click')
   await settle(1300) // "ACQUISTA" takes taps by then
   expect(button('ACQUISTA')).toBeDefined()
-  expect(document.activeElement).toBe(host.element) // the pressed play has gone
+  expect(document.activeElement).toBe(host.get('h1').element) // the pressed play has gone
 })

@@ -5,6 +5,7 @@ import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { CLIENT, isLoggedAnywhere } from '@/core/store'
 import { BUS, useBus } from '@/core/events/viewBus'
 import { beginWaiting } from '@/core/waiting'
+import { missingGameMessage } from '@/services/account/platformSessions'
 
 const { viewEmit_No_Logged, viewEmit_RELOAD_ALL } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
 const LOGIN_OPENS_MS = 2000
@@ -61,7 +62,7 @@ export function useOnlinePurchase(setup: OnlineSetup) {
   async function _buyAfterCheck_(): Promise<void> {
     // A guest goes on: the service answers that a login is needed.
     if (!CLIENT.logged && isLoggedAnywhere(CLIENT)) {
-      return showMessage(ZEVO_MESSAGES.NON_LOGGATO_LOTTERIE, { buttons: true })
+      return showMessage(missingGameMessage('ZEVO'), { buttons: true })
     }
     if (setup.prepare && !(await setup.prepare())) return
     if (stopBuy.value || !setup.isWanted()) return

@@ -38,7 +38,7 @@ it.each([
   vi.spyOn(platform.geolocation, 'getPosition').mockRejectedValue(error)
   const box = await showNearPdv()
 
-  expect(box.get('[role=alert]').text()).toContain(text)
+  expect(box.get('.error').text()).toContain(text)
   expect(localStorage.getItem(PREFERENCE)).toBe(preference(isKept))
 })
 

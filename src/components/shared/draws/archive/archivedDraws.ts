@@ -1,6 +1,7 @@
 import type { MarboDraw } from '@/components/shared/MarboTableExtraction/marboDraw'
 import { DateTime, toDateTime } from '@/core/dates/dateTime'
 import { optionalNumber, readNumbers } from '@/core/draws/drawAnswers'
+import { DRAWS_PER_DAY } from '@/core/draws/drawBefore'
 import { isRecord } from '@/core/isRecord'
 import { readText } from '@/core/readText'
 import type { DrawnNumbers } from '../results/TenMarboResult.vue'
@@ -20,6 +21,21 @@ export interface DrawList<Draw extends ArchivedDraw> {
 }
 
 type ArchivedMarboDraw = MarboDraw & ArchivedDraw
+
+/** Those of a day's draws that follow a five-minute draw: none, when others lie between them. */
+export function drawsAfter<Draw extends ArchivedDraw>(
+  last: Draw | undefined,
+  ofDay: readonly Draw[],
+): readonly Draw[] {
+  const [first] = ofDay
+  if (!last || !first) return []
+  const { dataConcorsoImp: day, progressivoGiornaliero: number = 0 } = last
+  if (day.isSameDay(first.dataConcorsoImp)) {
+    return ofDay.filter(({ progressivoGiornaliero = 0 }) => progressivoGiornaliero > number)
+  }
+  const isNextDay = day.plus({ days: 1 }).isSameDay(first.dataConcorsoImp)
+  return isNextDay && number === DRAWS_PER_DAY ? ofDay : []
+}
 
 export type ArchivedTenMarboDraw = ArchivedDraw & DrawnNumbers & { concorsoSpeciale: boolean }
 

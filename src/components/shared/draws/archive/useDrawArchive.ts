@@ -1,7 +1,7 @@
 import type { DateTime } from '@/core/dates/dateTime'
 import type { DrawRequest } from '@/core/draws/serveDrawData'
-import { useLoadable } from '../useLoadable'
-import type { ArchiveDay, ArchivedDraw, DrawList } from './archivedDraws'
+import { isLoaded, useLoadable } from '../useLoadable'
+import { drawsAfter, type ArchiveDay, type ArchivedDraw, type DrawList } from './archivedDraws'
 import { setDatesCalendar } from './archiveMonths'
 import { fetchNow, type MonthOfYear } from './archiveRequests'
 import { useSearchCalendar } from './useSearchCalendar'
@@ -37,6 +37,16 @@ export function useDrawArchive<Draw extends ArchivedDraw>(source: () => DrawSour
       load(fetchNewest, ({ opened }) => {
         if (opened) calendar.buildCalendar(setDatesCalendar(opened.dataConcorsoImp))
       })
+    },
+    /** Lets the newest list go on, without a cover and with the open draw in sight. Answers its end. */
+    async addHeld(): Promise<Draw | undefined> {
+      const shown = list.value
+      const { concorsiEstratti } = await fetchNewest()
+      if (isLoaded(shown) && shown === list.value) {
+        const held = drawsAfter(shown.concorsiEstratti.at(-1), concorsiEstratti)
+        if (held.length) list.value = { concorsiEstratti: [...shown.concorsiEstratti, ...held] }
+      }
+      return concorsiEstratti.at(-1)
     },
     /** Opens the draw of the date's list that is sought, and tells which one it is. */
     find(date: DateTime, isSought: (draw: Draw) => boolean, tell?: (found?: Draw) => void) {

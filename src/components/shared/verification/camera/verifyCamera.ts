@@ -46,4 +46,5 @@ export const VERIFY_FIELDS: readonly CameraField[] = [
   ...SERIAL_FIELDS,
   ['buttonRight', 'title'],
   ['footerBanner', 'linkImage'],
+  ['footerBanner', 'title'],
 ]

@@ -80,7 +80,7 @@ beforeEach(() => {
   installArchiveFilters()
   stubService('LoadingService', { Loading: () => {} })
   const tickets = install('OnlineTicketsService', newOnlineService())
-  vi.spyOn(tickets, 'checkAndBackupRestore').mockResolvedValue()
+  vi.spyOn(tickets, 'checkAndBackupRestore').mockResolvedValue(undefined)
   vi.spyOn(tickets, 'loaded', 'get').mockReturnValue(Promise.resolve())
   tickets.model.ticketsClosed = [
     slip('S1', '7', '1001', 1),
@@ -103,6 +103,21 @@ it('lists the plays of the account at its retailer alone, the latest first', asy
   CLIENT.logged = false // as the shell does it, which leaves the session behind
   await flushPromises()
   expect(view.text()).not.toContain('giocata')
+})
+
+it.each([
+  ['refused', "devi effettuare l'accesso"],
+  ['failed', 'Riprova'],
+] as const)('claims no empty archive when the plays are %s', async (failure, way) => {
+  const tickets = service('OnlineTicketsService')
+  vi.mocked(tickets.checkAndBackupRestore).mockResolvedValueOnce(failure)
+  logIn('9', '1001')
+  const { view } = await openArchive('/online/games')
+  expect(view.text()).not.toContain('Nessuna giocata presente')
+  expect(view.text()).toContain(way)
+  await view.get('button.btn').trigger('click') // "Riprova"
+  await flushPromises()
+  expect(view.text()).toContain('Nessuna giocata presente')
 })
 
 it('lists a subscription as long as its last draw is recent', async () => {
