@@ -128,7 +128,7 @@ test('without a camera a code can be typed, and so can the serial of a lottery t
   await expect(button(camera(page), 'Audio')).toHaveAttribute('aria-pressed', 'false')
   await button(camera(page), 'Verifica un biglietto Nivarra').click()
   const reader = page.getByRole('dialog', { name: 'Verifica Nivarra' })
-  await reader.getByLabel('Serie e numero').fill(' A  000001 ')
+  await reader.getByLabel('Serie e numero').fill(' a000001 ')
   await expectAccessible(page)
   const opened = page.waitForEvent('popup')
   await button(reader, 'Conferma').click()

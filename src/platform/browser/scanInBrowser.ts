@@ -22,12 +22,13 @@ export function scanInBrowser(
       )
 }
 
-/** No browser reads printed digits, so the player types them. */
-export function typeSerialInBrowser(
+/** No browser reads printed digits, so the player types them, often without the blank. */
+export async function typeSerialInBrowser(
   model: CameraScreenModel,
   signal?: AbortSignal,
 ): Promise<ScanResult> {
-  return showOverlay(model, [], signal)
+  const { value = '', ...result } = await showOverlay(model, [], signal)
+  return { ...result, value: value.toUpperCase().replace(/^([A-Z]+)(?=\d)/, '$1 ') }
 }
 
 /** Without formats there is no camera, only the field. It closes when the signal ends. */

@@ -135,15 +135,20 @@ describe('update re-check', () => {
     expect(answers).toEqual([answer])
   })
 
-  it('forces an update also when the operator has given no text', () => {
+  it.each([
+    ['forced', { min: 9.3 }, /^Aggiorna l'app/, ['Riprova']],
+    ['suggested', { min: 9, suggested: 9.3 }, /nuova versione/, ['Chiudi']],
+  ])('an update can be %s without a text and a store', (_how, APP, text, buttons) => {
     const shown = vi.fn<Parameters<typeof subscribe<'alert:emit:toModule'>>[1]>()
     const stop = subscribe('alert:emit:toModule', shown)
     const checks = new UpdateChecks(router, reload)
-    checks.follow(file({ APP: { min: 9.3 } }))
+    checks.follow(file({ APP }))
     checks.checkVersion()
     stop()
     appState.forceUpdate = false
-    expect(shown.mock.lastCall?.[0]?.message?.desc).toMatch(/^Aggiorna l'app/)
+    const request = shown.mock.lastCall?.[0]
+    expect(request?.message?.desc).toMatch(text)
+    expect(request?.buttons).toMatchObject(buttons.map((properties) => ({ properties })))
   })
 
   it('reloads for a required version when nobody waits, also if the home has gone', async () => {

@@ -2,7 +2,6 @@ import type { Router } from 'vue-router'
 import { appState } from '@/appState'
 import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { fetchDocument } from '@/core/http/fetchDocument'
-import { textOf } from '@/core/http/readXml'
 import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { logInfo } from '@/core/Logger'
@@ -13,10 +12,12 @@ import { BUS } from '@/core/events/viewBus'
 import { platform } from '@/platform'
 import { navigate } from '@/services/navigation/navigate'
 import { openExternal } from '@/services/navigation/openExternal'
+import { findVersions, storeButtons } from './channelVersions'
 import { insistOn } from './insistOn'
 import { isAtRest } from './isAtRest'
 
-const { viewEmit_CheckVersionAppEnd, viewEmit_Download_App } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
+const { viewEmit_CheckVersionAppEnd, viewEmit_Download_App, viewEmit_RELOAD_ALL } =
+  PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
 const LOOK_AGAIN_MS = 3000
 
 /**
@@ -139,9 +140,9 @@ export class UpdateChecks {
     trackUpdate('Popup', `show-force-update | ${fromTo(versions.min)}`)
     appState.forceUpdate = true
     this.arm() // the operator may have asked for it by mistake
-    insistOn({ cod: 1, titolo: 'Attenzione', desc: versions.updateText }, [
-      { properties: 'OK', action: viewEmit_Download_App },
-    ])
+    const retry = { properties: 'Riprova', action: viewEmit_RELOAD_ALL } as const
+    const [button = retry] = storeButtons('OK', versions)
+    insistOn({ cod: 1, titolo: 'Attenzione', desc: versions.updateText }, [button])
   }
 
   private openStore(): void {
@@ -154,27 +155,14 @@ export class UpdateChecks {
   }
 }
 
-function findVersions(document: RemoteConfiguration | null): ChannelVersions | undefined {
-  const versions = document?.check_version?.[ZEVO_CONFIGURATIONS.channel]
-  if (!isRecord(versions)) return undefined
-  const { min, suggested, updateUrl, updateText, updateSuggested } = versions
-  return {
-    min: Number(min),
-    suggested: Number(suggested),
-    updateUrl: textOf(updateUrl),
-    updateText: textOf(updateText) || "Aggiorna l'app per continuare.",
-    updateSuggested: textOf(updateSuggested) || "È disponibile una nuova versione dell'app.",
-  }
-}
-
-function suggestUpdate({ suggested, updateSuggested }: ChannelVersions): void {
-  trackUpdate('Popup', `show-soft-update | ${fromTo(suggested)}`)
+function suggestUpdate(versions: ChannelVersions): void {
+  trackUpdate('Popup', `show-soft-update | ${fromTo(versions.suggested)}`)
   showMessage(
-    { cod: 2, titolo: 'Attenzione', desc: updateSuggested },
+    { cod: 2, titolo: 'Attenzione', desc: versions.updateSuggested },
     {
       locked: true,
       buttons: [
-        { properties: 'OK', action: viewEmit_Download_App },
+        ...storeButtons('OK', versions),
         { properties: 'Chiudi', action: viewEmit_CheckVersionAppEnd },
       ],
     },
