@@ -5,6 +5,7 @@ import { ZEVO_CONFIGURATIONS } from '@/core/configuration/configurations'
 import { ZEVO_MESSAGES } from '@/core/messages'
 import { CLIENT } from '@/core/store'
 import { BUS } from '@/core/events/viewBus'
+import { noteShownMessage } from '@/core/waiting'
 import { platform, PlatformError } from '@/platform'
 import { noteEvents, openSection, PARTNER, session } from '@/services/frames/testing'
 import { expectConsole } from '@/testing/expectConsole'
@@ -131,6 +132,26 @@ it.each([
   expect(box.shown?.buttons).toMatchObject(buttons.map((properties) => ({ properties })))
 })
 
+it('hears the next tap at once, but lets the player get away from a page that asks by itself', async () => {
+  const box = watchMessageBox()
+  const { say } = await open()
+  const ask = () => say({ channelMessage: 'VETRINASCF', action: 'login' })
+  const close = () => noteShownMessage({ message: box.shown!.message!, awaitsAnswer: false })
+  await ask()
+  close()
+  await ask()
+  expect(box.history).toHaveLength(2)
+
+  await ask() // under the message, where no tap reaches the page
+  close()
+  await ask()
+  expect(box.history).toHaveLength(2)
+  const later = performance.now() + 3000
+  vi.spyOn(performance, 'now').mockReturnValue(later)
+  await ask()
+  expect(box.history).toHaveLength(3)
+})
+
 it('gives the bars back and holds the screen upright, however its full screen ends', async () => {
   const lock = vi.spyOn(platform.orientation, 'lockToPortrait').mockResolvedValue()
   const unlock = vi.spyOn(platform.orientation, 'unlock').mockReturnValue()
@@ -206,9 +227,10 @@ it('asks for one balance at a time, and once more for what has changed meanwhile
     await say({ channelMessage: 'VETRINASCF', action: 'updateSaldo' })
   }
   expect(answers).toHaveLength(1)
+  vi.useFakeTimers()
   for (const time of [0, 1]) {
     answers[time]!()
-    await flushPromises()
+    await vi.advanceTimersByTimeAsync(1000)
     expect(answers).toHaveLength(2)
   }
 })

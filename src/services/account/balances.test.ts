@@ -41,6 +41,20 @@ it('keeps the newest balance when an earlier answer comes late', async () => {
   expect(CLIENT.stateClient?.saldoContoGioco).toBe(122)
 })
 
+it('shows no balance as the new one while another platform still waits for its own', async () => {
+  const answers = openAccount()
+  openSession('SCF', { idContoGioco: '55', token: 'S' } as PlatformSession)
+  const first = getBill('ZEVO')
+  const second = getBill('SCF')
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  answers[0]!('122.00')
+  await first
+  expect(CLIENT.updatingBill).toBe(true)
+  answers[1]!()
+  await second
+  expect(CLIENT.updatingBill).toBe(false)
+})
+
 it('asks again for a balance that has not come, one at a time, until it is there', async () => {
   const answers = openAccount()
   async function answerWith(balance?: string) {

@@ -24,6 +24,7 @@ interface BalanceRequests {
 }
 
 let requestCount = 0
+let runningCount = 0
 const requestsOf = new WeakMap<PlatformSession, BalanceRequests>()
 
 type BillOutcome = 'received' | 'refused' | 'unanswered'
@@ -44,6 +45,7 @@ export async function getBill(
   const request = ++requestCount
   const requests = requestsOf.get(session) ?? { last: 0, shown: 0, retriesLeft }
   requestsOf.set(session, Object.assign(requests, { last: request, retriesLeft }))
+  runningCount += 1
   CLIENT.updatingBill = true
   const endWaiting = isCovered ? beginWaiting() : undefined
   try {
@@ -67,7 +69,8 @@ export async function getBill(
     logFailure('getBill', error)
     return 'unanswered'
   } finally {
-    CLIENT.updatingBill = false
+    runningCount -= 1
+    CLIENT.updatingBill = runningCount > 0
     endWaiting?.()
   }
 }

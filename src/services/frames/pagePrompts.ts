@@ -1,14 +1,16 @@
 import { appState } from '@/appState'
 import { showMessage, type MessageRequest } from '@/core/messageRequests'
-import { ZEVO_MESSAGES, type MessageButton, type MessageEntry } from '@/core/messages'
+import { ZEVO_MESSAGES, type MessageButton } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { storedConfiguration } from '@/core/configuration/remoteConfiguration'
 import type { PlatformName } from '@/core/constants'
 import { CLIENT, isLoggedAnywhere } from '@/core/store'
 import { offerNewLogin } from '@/services/account/offerNewLogin'
 import { isLoggedOn, missingGameMessage } from '@/services/account/platformSessions'
 import { awaitsAnswer, msSinceLastAnswer } from '@/core/waiting'
+import { findVersions, storeButtons } from '@/services/loading/channelVersions'
 
-const { viewEmit_Download_App, viewEmit_No_Logged } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
+const { viewEmit_No_Logged } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
 const { AGGIORNA_APP } = ZEVO_MESSAGES.SCF
 
 const CLOSE: MessageButton = { properties: 'CHIUDI', action: 'CLOSE' }
@@ -17,21 +19,29 @@ const CLOSE_OR_LOG_IN = [CLOSE, { properties: 'OK', action: viewEmit_No_Logged }
 /** In which the player can leave a page that goes on asking. */
 const PAUSE_AFTER_ANSWER_MS = 3000
 
-/** A page can repeat itself faster than the box is drawn: what the player reads stays. */
-function prompt(message: MessageEntry, buttons: MessageRequest['buttons']): void {
-  if (!awaitsAnswer()) showMessage(message, { buttons })
+/** A page has asked under a message, where no tap can reach it. */
+let asksByItself = false
+
+/** What the player reads stays, and a page that repeats itself lets them go. A tap is always heard. */
+function mayAsk(): boolean {
+  asksByItself ||= awaitsAnswer()
+  if (appState.isLoginOpen || awaitsAnswer()) return false
+  if (asksByItself && msSinceLastAnswer() < PAUSE_AFTER_ANSWER_MS) return false
+  asksByItself = false
+  return true
 }
 
 /** A page asks for a player. Who is logged in where it plays has a session that it refuses. */
 export function promptLogin(
   platform: PlatformName,
   /** For a player whose account doesn't reach this platform. */
-  buttonsElsewhere: MessageRequest['buttons'] = true,
+  buttons: MessageRequest['buttons'] = true,
 ): void {
-  if (appState.isLoginOpen || msSinceLastAnswer() < PAUSE_AFTER_ANSWER_MS) return
-  if (!isLoggedAnywhere(CLIENT)) prompt(ZEVO_MESSAGES.NON_LOGGATO, CLOSE_OR_LOG_IN)
-  else if (!isLoggedOn(platform)) prompt(missingGameMessage(platform), buttonsElsewhere)
-  else if (!awaitsAnswer()) offerNewLogin()
+  if (!mayAsk()) return
+  if (!isLoggedAnywhere(CLIENT))
+    showMessage(ZEVO_MESSAGES.NON_LOGGATO, { buttons: CLOSE_OR_LOG_IN })
+  else if (!isLoggedOn(platform)) showMessage(missingGameMessage(platform), { buttons })
+  else offerNewLogin()
 }
 
 /** For the tickets of the shops: another account may sell them online. */
@@ -41,6 +51,7 @@ export function promptTicketLogin(): void {
 
 /** A scratch game needs a newer app. */
 export function promptUpdate(): void {
-  const update: MessageButton = { properties: 'AGGIORNA', action: viewEmit_Download_App }
-  prompt(AGGIORNA_APP, [update, CLOSE])
+  if (!mayAsk()) return
+  const versions = findVersions(storedConfiguration())
+  showMessage(AGGIORNA_APP, { buttons: [...storeButtons('AGGIORNA', versions), CLOSE] })
 }

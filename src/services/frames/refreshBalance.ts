@@ -1,6 +1,9 @@
 import { service } from '@/core/instanceServices'
 import { loggedSession, type FramedPlatform } from './playerSession'
 
+/** A page that never stops must not keep the balance out of sight, nor its service busy. */
+const PAUSE_MS = 1000
+
 /** Where a request is under way, whether a page has asked again since. */
 const asked = new Map<FramedPlatform, boolean>()
 
@@ -11,6 +14,7 @@ export async function refreshBalance(platform: FramedPlatform): Promise<void> {
   do {
     asked.set(platform, false)
     await service('AuthService').getBill(platform, { isCovered: false })
+    if (asked.get(platform)) await new Promise((resolve) => setTimeout(resolve, PAUSE_MS))
   } while (asked.get(platform))
   asked.delete(platform)
 }

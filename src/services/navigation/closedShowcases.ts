@@ -10,7 +10,7 @@ export function isShowcaseClosed(section: unknown): boolean {
 }
 
 /** Whether a configured button has nowhere to lead. */
-export function leadsToClosedShowcase(action: { target?: string } | undefined): boolean {
+export function leadsToClosedShowcase(action: { target?: string } | null | undefined): boolean {
   const link = appState.remoteConfig?.deepLinksMap?.[action?.target ?? '']
   return isRecord(link) && isShowcaseClosed(link.game)
 }

@@ -1,5 +1,5 @@
 import { flushPromises, mount } from '@vue/test-utils'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { appState } from '@/appState'
 import '@/core/coreControllers'
@@ -34,13 +34,17 @@ function mountSlider(banners: SliderItem[], properties = {}) {
 
 const until = (oraFine: string) => ({ enabled: true, oraFine })
 
-it('shows what retailer and schedule admit, and keeps the built cards when one leaves', async () => {
+it('shows what retailer, schedule and channel admit, and keeps the built cards when one leaves', async () => {
+  const deepLinksMap = { lottery: { target: 'OPENGAME', game: 'vetrinaNivarra' } }
+  Object.assign(appState, { disableKDV: true, remoteConfig: { deepLinksMap } })
+  onTestFinished(() => void Object.assign(appState, { disableKDV: false, remoteConfig: null }))
   const slider = mountSlider(
     [
       { url: 'morning.svg', scheduler: until('12:30') },
       { url: 'all-day.svg' },
       { url: 'ours.svg', resellers: ['7', '8'] },
       { url: 'theirs.svg', resellers: ['9'] },
+      { url: 'closed.svg', action: { type: 'OPEN-SECTION', target: 'lottery' } },
       { url: '' },
     ],
     { resellerID: '8' },

@@ -56,11 +56,11 @@ it('takes no other way out while the version check waits, and buys once', async 
 it.each([
   ['UPDATE', false, ZEVO_MESSAGES.AGGIORNAMENTO_DISPONIBILE, ['check', 'keep']],
   ['ERROR', false, ZEVO_MESSAGES.HOME_RICARICA_TUTTO, ['check', 'keep']],
-  ['OK', true, ZEVO_MESSAGES.NON_LOGGATO_LOTTERIE, ['check']],
+  ['OK', true, ZEVO_MESSAGES.GIOCO_NON_ATTIVO, ['check']],
 ] as const)('buys nothing after %s (other platform: %s)', async (...example) => {
   const [word, loggedSCF, message, expected] = example
   const { step, deeds, box } = openStep()
-  CLIENT.loggedSCF = loggedSCF
+  Object.assign(CLIENT, { loggedSCF, unregisteredPlatforms: ['ZEVO'] })
   step._buy_()
   await answerCheck(word)
   expect(box.shown?.message).toEqual(message)

@@ -169,12 +169,14 @@ it.each<[string, object | number, boolean, string[]]>([
   stubService('AuthService', { getBills })
   await view.find('.sheet .btn').trigger('click')
   await flushPromises()
-  const before = ['list', 'detail', 'cancel']
+  // without a confirmation, too: it may have been cancelled all the same
   const paths = account.paths().map((path) => path.split('?')[0])
-  expect(paths).toEqual(isCancelled ? [...before, 'list'] : before)
-  expect(getBills).toHaveBeenCalledTimes(isCancelled ? 1 : 0)
-  expect(view.find('.sheet').text()).toContain(isCancelled ? 'Annullato' : 'In attesa')
-  expect(view.find('.sheet .btn').attributes('disabled') !== undefined).toBe(isCancelled)
+  expect(paths).toEqual(['list', 'detail', 'cancel', 'list'])
+  expect(getBills).toHaveBeenCalledOnce()
+  const sheet = view.find('.sheet')
+  expect(sheet.exists() && sheet.text()).toEqual(
+    isCancelled && expect.stringContaining('Annullato'),
+  )
   expect(account.failures).toEqual(failures)
   expect(account.loading.isLoading()).toBe(false)
 
