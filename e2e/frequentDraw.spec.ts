@@ -93,8 +93,11 @@ test('a player follows the draw to the outcome of every play, and plays one agai
   await expectAccessible(page)
   await button(show(page), 'Successiva').click()
   await expect(show(page)).toContainText('Giocata non vincente')
+  await expect(page.locator('.app > .spoken')).toHaveText('Giocata non vincente')
   await button(show(page), 'Successiva').click()
   await expect(show(page)).toContainText(/Per ora stai vincendo\s*[\d,]+€/)
+  await expect(page.locator('.app > .spoken')).toHaveText(/Per ora stai vincendo/)
+  await expect(button(show(page), 'Precedente')).toBeFocused()
   await button(show(page), 'Mostra tutte').click()
   await expect(show(page).getByText('...')).toHaveCount(3)
 

@@ -57,6 +57,7 @@ test('a player watches the draw of a quick play with all its options, wins, play
   await buyButton(page).click()
 
   await passUntil(page, async () => /° Numero estratto/.test(await status(page).innerText()))
+  await expect(page.getByRole('heading', { name: 'Estrazione Immediata' })).toBeFocused()
   // Again when the next number was just fading in.
   await expect(() => expectAccessible(page)).toPass({ timeout: 20_000 })
   await button(page, 'Pausa').click()

@@ -9,9 +9,12 @@ const LINGER_MS = 5000
 /** An object of its own each time: the same words may be said twice. */
 const latest = shallowRef({ text: '' })
 
-/** Tells those who listen to the screen what has changed on it, and leaves the focus where it is. */
-export function announce(text: string): void {
-  whenUncovered(() => (latest.value = { text }))
+/**
+ * Tells those who listen to the screen what has changed on it, and leaves the focus where it is. What may
+ * still change under a cover is given as a function.
+ */
+export function announce(text: string | (() => string)): void {
+  whenUncovered(() => (latest.value = { text: typeof text === 'string' ? text : text() }))
 }
 
 /** The text of the one region that says it. */

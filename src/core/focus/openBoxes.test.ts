@@ -38,9 +38,12 @@ it('hands the focus along a chain of boxes and back, without the page between th
   expect([focused(), document.querySelector('[inert]')]).toEqual(['field', null])
 })
 
-it('gives the focus to the screen when its field can no longer take it', async () => {
+it.each([
+  ['disabled', () => find('field').setAttribute('disabled', '')],
+  ['gone', () => find('field').remove()],
+])('gives the focus to the screen when its field is %s', async (_state, loseField) => {
   await change({ open: ['message'] })
-  find('field').setAttribute('disabled', '')
+  loseField()
   await change({ close: ['message'] })
   expect(focused()).toBe('screen')
 })
@@ -79,12 +82,12 @@ it('lets the app go when an open box has left with its screen', async () => {
 it('takes the focus out of a closed box, though it has nowhere to go', async () => {
   await change({ open: ['sheet'] })
   find('apply').focus()
-  find('field').remove()
+  find('screen').remove()
   await change({ close: ['sheet'] })
   expect(document.activeElement).toBe(document.body)
 })
 
-it('gives the focus of a screen to its heading, also when that comes later', async () => {
+it('gives the focus of a screen to its heading, also when that comes later or is replaced', async () => {
   find('screen').setAttribute('data-screen', '')
   await change({ open: ['cover'] })
   focusInPage(find('screen'))
@@ -93,6 +96,14 @@ it('gives the focus of a screen to its heading, also when that comes later', asy
   find('field').insertAdjacentHTML('beforebegin', '<h1 id="old" inert></h1><h1 id="title"></h1>')
   await flushPromises()
   expect(focused()).toBe('title')
+  find('title').outerHTML = '<h1 id="replaced"></h1>'
+  await flushPromises()
+  expect(focused()).toBe('replaced')
+
+  find('screen').focus() // as a tap on an iPhone does
+  await change({ open: ['cover'] })
+  await change({ close: ['cover'] })
+  expect(focused()).toBe('screen')
 
   await change({ open: ['sheet'] })
   focusInPage(find('apply'))

@@ -1,14 +1,22 @@
 import { ref } from 'vue'
-import { inertAround, isAvailable, watchPage } from './inertPage'
+import { inertAround, isAvailable, lineage, watchPage } from './inertPage'
 import { keepTabInside } from './keepTabInside'
-import { focusHeading } from './screenHeading'
+import { focusHeading, isHeadingKnown } from './screenHeading'
 import { topmost } from './topmost'
 
 const boxes = new Set<HTMLElement>()
 /** The one box that can be used; none while the page itself can. */
 let top: HTMLElement | undefined
-/** Where the focus was when a box, or the page (`document.body`), was covered. */
-const lastFocus = new WeakMap<HTMLElement, HTMLElement>()
+/**
+ * Where the focus was when a box, or the page (`document.body`), was covered, and what held that place:
+ * it may go meanwhile.
+ */
+const lastFocus = new WeakMap<HTMLElement, Element[]>()
+/**
+ * Screens that had the focus themselves when they were covered, though their heading was known: a tap on
+ * a button does that on an iPhone. Back at the heading, an old one would also scroll there.
+ */
+const tappedScreens = new WeakSet<Element>()
 let stopGuarding: (() => void) | undefined
 let isUpdateDue = false
 let onUncovered: (() => void) | undefined
@@ -37,7 +45,8 @@ export function isBoxOpen(): boolean {
  */
 export function focusInPage(element: HTMLElement): void {
   const owner = [...boxes].find((box) => box.contains(element)) ?? document.body
-  lastFocus.set(owner, element)
+  lastFocus.set(owner, lineage(element))
+  tappedScreens.delete(element)
   if (top && top !== owner) return
   handOver()
   focus(element)
@@ -106,7 +115,8 @@ function rememberFocus(box: HTMLElement | undefined): void {
   const owner = box ?? document.body
   const focused = document.activeElement
   if (focused instanceof HTMLElement && focused !== document.body && owner.contains(focused)) {
-    lastFocus.set(owner, focused)
+    lastFocus.set(owner, lineage(focused))
+    if (isHeadingKnown(focused)) tappedScreens.add(focused)
   }
 }
 
@@ -117,12 +127,15 @@ function handOverFocus(previous: HTMLElement | undefined): void {
   if (focused instanceof HTMLElement && previous?.contains(focused)) focused.blur()
 
   const owner = top ?? document.body
-  const last = lastFocus.get(owner)
-  // A button that can't be pressed any more leaves the focus to the screen or box around it.
-  const place = last?.matches(':disabled') ? last.closest<HTMLElement>('[tabindex="-1"]') : last
-  focus(place ?? top?.querySelector<HTMLElement>('[autofocus]'))
+  focus(placeLeft(lastFocus.get(owner)) ?? top?.querySelector<HTMLElement>('[autofocus]'))
   lastFocus.delete(owner)
   if (top && !holdsFocus(top)) focus(top)
+}
+
+/** A button that has gone, or can't be pressed any more, leaves the focus to the screen or box around it. */
+function placeLeft([last, ...around]: readonly Element[] = []): Element | undefined {
+  if (last?.isConnected && !last.matches(':disabled')) return last
+  return around.find((element) => element.isConnected && element.matches('[tabindex="-1"]'))
 }
 
 function holdsFocus(box: HTMLElement): boolean {
@@ -130,9 +143,10 @@ function holdsFocus(box: HTMLElement): boolean {
   return box.contains(focused) && !focused?.matches(':disabled')
 }
 
-function focus(element: HTMLElement | null | undefined): void {
-  if (element?.matches('[data-screen]')) focusHeading(element)
-  else element?.focus({ preventScroll: true })
+function focus(element: Element | null | undefined): void {
+  if (!(element instanceof HTMLElement)) return
+  if (element.matches('[data-screen]') && !tappedScreens.delete(element)) focusHeading(element)
+  else element.focus({ preventScroll: true })
 }
 
 /** Also stands in for `inert`, which iOS has only since 15.5. */

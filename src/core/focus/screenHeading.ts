@@ -2,25 +2,38 @@ import { INERT } from './inertPage'
 
 /**
  * A screen, or a step of one, is known by its heading: without it a screen reader would read out all
- * that it holds. The heading may come only with the screen's data; until then the screen has the focus.
+ * that it holds. The heading may come only with the screen's data, be replaced by it, or slide in later;
+ * until then the screen has the focus.
  */
 export function focusHeading(screen: HTMLElement): void {
-  if (findAndFocus(screen)) return
-  screen.focus({ preventScroll: true })
-  if (document.activeElement !== screen) return
+  let place = focusIn(screen)
   const observer = new MutationObserver(() => {
-    const hasMovedOn = document.activeElement !== screen
-    if (hasMovedOn || findAndFocus(screen)) observer.disconnect()
+    const focused = document.activeElement
+    const isReplaced = !place.isConnected && focused === document.body
+    if (focused === screen || isReplaced) place = focusIn(screen)
+    else if (focused !== place) observer.disconnect()
   })
-  observer.observe(screen, { subtree: true, childList: true, attributeFilter: ['inert'] })
+  observer.observe(screen, { subtree: true, childList: true, attributeFilter: ['inert', 'class'] })
 }
 
-function findAndFocus(screen: HTMLElement): boolean {
-  const heading = [...screen.querySelectorAll('h1')].find(
+/** The heading in sight has had the focus. */
+export function isHeadingKnown(screen: Element): boolean {
+  return findHeading(screen)?.hasAttribute('tabindex') ?? false
+}
+
+function findHeading(screen: Element): HTMLElement | undefined {
+  return [...screen.querySelectorAll('h1')].find(
     (one) => !one.closest(INERT) && one.getClientRects().length > 0,
   )
-  if (!heading) return false
-  heading.tabIndex = -1
-  heading.focus({ preventScroll: true })
-  return true
+}
+
+function focusIn(screen: HTMLElement): HTMLElement {
+  const heading = findHeading(screen)
+  if (heading) {
+    heading.tabIndex = -1
+    heading.focus({ preventScroll: true })
+    if (document.activeElement === heading) return heading // else it is still hidden
+  }
+  screen.focus({ preventScroll: true })
+  return screen
 }

@@ -22,7 +22,7 @@ function announceText(element: HTMLElement): void {
 }
 
 /** `textContent` would join the last word of a line to the first one of the next. */
-function textOf(element: HTMLElement): string {
+export function textOf(element: HTMLElement): string {
   const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT)
   const words: string[] = []
   while (walker.nextNode()) words.push(walker.currentNode.textContent?.trim() ?? '')
