@@ -26,6 +26,7 @@ beforeEach(() => {
   account = startAccount({})
   CLIENT.currentRetailer = RETAILER
   openSession('ZEVO', { idContoGioco: '55', token: 'T' } as PlatformSession)
+  CLIENT.logged = true
 })
 afterEach(() => account.stop())
 

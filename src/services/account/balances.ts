@@ -7,9 +7,8 @@ import { ZEVO_MESSAGES } from '@/core/messages'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { beginWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
-import { accountState } from './accountState'
 import { offerNewLogin } from './offerNewLogin'
-import { readEuros, sessionOf } from './platformSessions'
+import { loggedPlatforms, readEuros, sessionOf } from './platformSessions'
 import { serviceAddress, vendorIdOf } from './retailerRecord'
 
 /** The retailer may refuse it for ever: the session can be over. */
@@ -76,12 +75,12 @@ export async function getBill(
 }
 
 export function getBills({ isCovered = true } = {}): void {
-  for (const platform of accountState.login.loggedIn) void getBill(platform, { isCovered })
+  for (const platform of loggedPlatforms()) void getBill(platform, { isCovered })
 }
 
 /** For the player's own tap: a balance that has not come must not pass for the new one. */
 export async function refreshBills(
-  platforms: readonly PlatformName[] = accountState.login.loggedIn,
+  platforms: readonly PlatformName[] = loggedPlatforms(),
 ): Promise<void> {
   if (CLIENT.updatingBill) return
   const outcomes = await Promise.all(platforms.map((platform) => getBill(platform)))
@@ -94,7 +93,7 @@ export async function refreshBills(
 /** Asks again for each balance that has not come: a play may have been paid since the one on screen. */
 export function getMissedBills(): void {
   if (CLIENT.updatingBill) return
-  for (const platform of accountState.login.loggedIn) {
+  for (const platform of loggedPlatforms()) {
     const session = sessionOf(platform)
     const requests = session && requestsOf.get(session)
     if (!requests || requests.shown === requests.last || requests.retriesLeft === 0) continue

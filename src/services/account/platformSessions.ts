@@ -24,6 +24,11 @@ export function isLoggedOn(platform: PlatformName): boolean {
   return CLIENT[FIELDS[platform].isLogged]
 }
 
+/** Also when a later login has been refused: the earlier one then goes on. */
+export function loggedPlatforms(): PlatformName[] {
+  return (Object.keys(FIELDS) as PlatformName[]).filter(isLoggedOn)
+}
+
 /** The one that signs what concerns the whole account. */
 export function firstSession(): PlatformSession | null {
   return CLIENT.stateClient ?? CLIENT.stateClientSCF ?? CLIENT.stateClientKDV

@@ -330,12 +330,14 @@ describe('a session that the retailer no longer accepts', () => {
     if (balance === 500) expectConsole('warn', /getBill/)
     CLIENT.currentRetailer = RETAILER
     openSession('ZEVO', { ...SESSION })
+    CLIENT.logged = true
     appState.visibilityState = false
     await nextTick()
     appState.visibilityState = true // the app asks by itself, without a word
     await settle()
     expect([account.paths(), account.shown()]).toEqual([['balance'], undefined])
 
+    accountState.login = newLogin() // as a mistyped password over the old session leaves it
     await refreshBills()
     expect(account.shown()).toEqual(message)
   })

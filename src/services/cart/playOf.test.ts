@@ -61,6 +61,7 @@ const RECEIPTS = {
     ruota: ['ROMA', 'BARI'],
     poste: { ESTRATTO_DETERMINATO_1: 50, AMBO: 100 },
     numConcorsi: 3,
+    numMultiple: 0, // none
   },
   DORABELLA: {
     tipoModalita: 'PLURIMA',

@@ -52,6 +52,8 @@ function record<T>(readers: { [Key in keyof T]: Reader<T[Key]> }): Reader<T> {
 
 const numbers = list(whole)
 const maybeWhole = optional(whole)
+/** Receipts can tell a single one as 0. */
+const maybeCount = optional((value) => whole(value) || 1)
 const maybeFlag = optional(flag)
 const maybeText = optional(text)
 
@@ -59,8 +61,8 @@ const readMarbo: Reader<Omit<MarboCard, 'tipo'>> = record({
   numeri: numbers,
   ruote: list(text),
   sorti: list(record({ key: betKey, value: (value) => maybeWhole(value) ?? 0 })),
-  abbonamenti: maybeWhole,
-  multiple: maybeWhole,
+  abbonamenti: maybeCount,
+  multiple: maybeCount,
   numeroOro: maybeFlag,
   giocataPromozionale: maybeText,
 })
@@ -68,8 +70,8 @@ const readMarbo: Reader<Omit<MarboCard, 'tipo'>> = record({
 const draw = optional(
   record({
     selezionata: (value) => maybeFlag(value) ?? false,
-    numeroMultiple: maybeWhole,
-    numeroAbbonamenti: maybeWhole,
+    numeroMultiple: maybeCount,
+    numeroAbbonamenti: maybeCount,
     importoOvertime: maybeWhole,
     importoGong: maybeWhole,
   }),
@@ -89,8 +91,8 @@ const rodaz = { overtimeSelezionato: maybeFlag, importoOvertime: maybeWhole }
 
 const readDorabella: Reader<Omit<DorabellaCard, 'tipo'>> = record({
   tipoModalita: maybeText,
-  multiple: maybeWhole,
-  abbonamenti: maybeWhole,
+  multiple: maybeCount,
+  abbonamenti: maybeCount,
   tipoAbbonamento: maybeWhole,
   giocate: optional(
     list(record({ numeri: numbers, importo: maybeWhole, combinazione: whole, ...rodaz })),

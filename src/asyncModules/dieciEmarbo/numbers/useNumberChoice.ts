@@ -31,16 +31,11 @@ export function useNumberChoice(game: DieciEMarboRoot, trackOnce: TrackOnce) {
     }
   }
 
-  function announceChoice(): void {
-    const { numbers } = game.model.numbers
-    announceNumbers(numbers.flatMap((entry) => (entry.selected ? entry.number : [])))
-  }
-
   function quickPick(count = Math.floor(Math.random() * MOST_NUMBERS) + 1): void {
     if (toolTips.nextIdElement === 'TT2') toolTips.next(true)
     else toolTips.remove('section1', ['TT1', 'TT2'])
     emitGame('viewEmit_10emarbo_RandomNumbers', count)
-    announceChoice()
+    announceNumbers(game.model.numbers.selectedNumbers)
   }
 
   function pickFromSheet(count?: number): void {
@@ -57,7 +52,7 @@ export function useNumberChoice(game: DieciEMarboRoot, trackOnce: TrackOnce) {
   function takeLastNumbers(): void {
     emitGame('viewEmit_10emarbo_ResetNumbers')
     addNumbers(lastNumbersPlayed.value ?? [])
-    announceChoice()
+    announceNumbers(game.model.numbers.selectedNumbers)
     trackOnce('lastNumbers', 'ultimi numeri giocati')
   }
 

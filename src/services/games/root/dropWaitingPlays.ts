@@ -1,5 +1,6 @@
 import { CARD_SESSION_KEYS, type CardType } from '@/services/cart/savedCard'
 import { IMPORTED_NUMBERS_KEY } from '../importedNumbers'
+import { endEdit } from './editKeys'
 
 const CARD_TYPES: Partial<Record<string, readonly CardType[]>> = {
   dieciEmarbo: ['DIECIEMARBO'],
@@ -9,9 +10,8 @@ const CARD_TYPES: Partial<Record<string, readonly CardType[]>> = {
 
 /** For a module that was left before its code came: its next entry is for something else. */
 export function dropWaitingPlays(module: string): void {
-  for (const type of CARD_TYPES[module] ?? []) {
-    sessionStorage.removeItem(CARD_SESSION_KEYS[type].replay)
-    sessionStorage.removeItem(CARD_SESSION_KEYS[type].edit)
-  }
+  const cardTypes = CARD_TYPES[module] ?? []
+  for (const type of cardTypes) sessionStorage.removeItem(CARD_SESSION_KEYS[type].replay)
+  endEdit(cardTypes)
   if (module === 'dieciEmarbo') sessionStorage.removeItem(IMPORTED_NUMBERS_KEY)
 }
