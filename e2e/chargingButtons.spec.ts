@@ -69,25 +69,32 @@ async function expectNothingBought(page: Page, operator: Operator, charging: Loc
   expect(operator.requests.list('acquistoGiocata')).toEqual([])
 }
 
+/** The summary has just appeared, and the app's clock stands still. */
+async function openSummary(page: Page, operator: Operator, game: string) {
+  const [fill, toSummary] = GAMES[game]!
+  operator.clock.set(PLAYING_TIME)
+  await skipTutorial(page)
+  await page.clock.install()
+  const account = await startAsPlayer(page, operator)
+  await fill(page)
+  await stopClock(page)
+  await press(page, toSummary)
+  await expectStep(page, 'confirm')
+  return account
+}
+
 async function expectBoughtByTapping(page: Page, charging: Locator, account: AccountWatch) {
   await keepTapping(page, charging, 3000)
   await page.clock.resume()
   await expect.poll(account).toMatchObject({ purchaseRequests: 1, spentCents: 100 })
 }
 
-for (const [name, [fill, toSummary]] of Object.entries(GAMES)) {
+for (const name of Object.keys(GAMES)) {
   test(`${name}: a tap meant for what stood there before buys nothing, a key at once`, async ({
     page,
     operator,
   }) => {
-    operator.clock.set(PLAYING_TIME)
-    await skipTutorial(page)
-    await page.clock.install()
-    const account = await startAsPlayer(page, operator)
-    await fill(page)
-    await stopClock(page)
-    await press(page, toSummary)
-    await expectStep(page, 'confirm')
+    const account = await openSummary(page, operator, name)
 
     const online = button(step(page), 'ONLINE')
     await expectNothingBought(page, operator, online)
@@ -112,14 +119,7 @@ for (const [name, [fill, toSummary]] of Object.entries(GAMES)) {
     page,
     operator,
   }) => {
-    operator.clock.set(PLAYING_TIME)
-    await skipTutorial(page)
-    await page.clock.install()
-    const account = await startAsPlayer(page, operator)
-    await fill(page)
-    await stopClock(page)
-    await press(page, toSummary)
-    await expectStep(page, 'confirm')
+    const account = await openSummary(page, operator, name)
     await expectBoughtByTapping(page, button(step(page), 'ONLINE'), account)
   })
 }
