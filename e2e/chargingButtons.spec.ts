@@ -131,6 +131,7 @@ test('the quick play: a second tap on the sheet of the numbers buys nothing, goi
   await skipTutorial(page)
   await page.clock.install()
   const account = await startAsPlayer(page, operator)
+  operator.slips.orderOutcomes(['PERDENTE'])
   await openQuickPlay(page)
   await button(page, 'Modifica').click()
   const numbers = sheet(page, 'Modifica i tuoi numeri')
