@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { watchSecrets } from './steps/account'
 import { expect, expectAccessible, openApp, skipConsent, skipTutorial, test } from './steps/app'
-import { message } from './steps/game'
+import { leaveGame, message, openGame } from './steps/game'
 
 const loginButton = (page: Page) => page.getByRole('button', { name: 'Accedi', exact: true })
 
@@ -109,6 +109,7 @@ test('movements that do not come are not told as none, and lead on', async ({
   await expectAccessible(page)
   await page.getByRole('button', { name: 'Riprova' }).click()
   await expect(page.getByRole('button', { name: /Prelievo.*-50,00/ })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Movimenti', exact: true })).toBeFocused()
 
   operator.accounts.endSessions()
   await page.getByRole('button', { name: 'Indietro' }).click()
@@ -137,6 +138,30 @@ test('a retailer without a captcha takes the one-time code, and tells when the s
       .click()
   }
   await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible()
+})
+
+test('a refused session is over on all screens, and the next retailer hears nothing of it', async ({
+  page,
+  operator,
+}) => {
+  await openApp(page)
+  await chooseRetailer(page, 'Ormavero')
+  await logIn(page, 'giulia')
+  await expect(page.getByText('125,50 €')).toBeVisible()
+  operator.accounts.endSessions()
+  await openGame(page)
+  await page.getByRole('button', { name: /^Saldo/ }).click()
+  await message(page).getByRole('button', { name: 'Accedi' }).click()
+  await page.getByRole('button', { name: /^Rivenditore/ }).click()
+  await page.getByRole('button', { name: 'Vallefina' }).click()
+  await page.getByRole('button', { name: 'Close modal' }).click()
+  await expect(page.getByText('125,50')).toHaveCount(0)
+  await leaveGame(page)
+
+  await page.getByRole('navigation').getByText('Conto Gioco').click()
+  await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible()
+  await expect(page.getByRole('button', { name: /Vallefina/ })).toBeVisible()
+  expect(operator.requests.list('/rivenditori/vallefina/')).toEqual([])
 })
 
 test('every screen and sheet of the account is accessible', async ({ page }) => {
@@ -259,6 +284,7 @@ test('keeps the secrets of a whole session to itself', async ({ page, context })
   await page.getByRole('button', { name: /Prelievo.*-50,00/ }).click()
   await page.getByRole('button', { name: 'ANNULLA PRELIEVO' }).click()
   await expect(page.getByRole('button', { name: 'ANNULLA PRELIEVO' })).toBeDisabled()
+  await expect(page.getByText('Annullato', { exact: true })).toBeFocused()
   await page.getByRole('dialog').getByRole('button', { name: 'Chiudi' }).click()
   await page.getByRole('button', { name: 'Indietro' }).click()
   await logOut(page)

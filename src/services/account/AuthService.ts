@@ -7,7 +7,7 @@ import { accountState, emptyFormSession, type FormSession, type LoginForm } from
 import { getRetailers, onConfigurationReady } from './accountStart'
 import { getBill, getBills, refreshBills } from './balances'
 import type { LoginPopupAnswer, PasswordPopupAnswer } from './loginPopups'
-import { checkChangePassword } from './platformSessions'
+import { checkChangePassword, dropAllSessions } from './platformSessions'
 import { forgetRetailer } from './rememberedRetailer'
 import type { ReminderAnswer } from './reminders'
 import type { PageSigner, RetailerPageRequest } from './retailerPages'
@@ -84,6 +84,8 @@ export class AuthService {
   onRetailerSelect(retailer: Retailer): void {
     accountState.formSession = emptyFormSession()
     forgetRetailer()
+    // Balances, pages and movements are asked of the current retailer, with the session's token.
+    if (CLIENT.currentRetailer?.codice !== retailer.codice) dropAllSessions()
     CLIENT.currentRetailer = retailer
   }
 

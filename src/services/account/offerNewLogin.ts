@@ -3,10 +3,9 @@ import { LAYERS } from '@/core/constants'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { showMessage } from '@/core/messageRequests'
 import { ZEVO_MESSAGES } from '@/core/messages'
-import type { SectionName } from '@/core/sections'
 
 const { viewEmit_LOut_Retailer, viewEmit_No_Logged } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
-const ACCOUNT_SCREENS: readonly SectionName[] = ['profile', 'homelogged', 'movimentiegiocate']
+const ACCOUNT_ADDRESS = '#/profile'
 
 /**
  * For a retailer that refuses the player's session, mostly because it has ended. The account's own
@@ -14,7 +13,7 @@ const ACCOUNT_SCREENS: readonly SectionName[] = ['profile', 'homelogged', 'movim
  */
 export function offerNewLogin(): void {
   const isInAccount =
-    appState.routingLayer === LAYERS.MAIN && ACCOUNT_SCREENS.includes(appState.currentContext)
+    appState.routingLayer === LAYERS.MAIN && location.hash.startsWith(ACCOUNT_ADDRESS)
   const action = isInAccount ? viewEmit_LOut_Retailer : viewEmit_No_Logged
   showMessage(ZEVO_MESSAGES.SESSIONE_RIFIUTATA, {
     buttons: [

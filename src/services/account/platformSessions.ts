@@ -111,7 +111,8 @@ export function dropTicketSessions(): void {
   CLIENT.loggedKDV = false
 }
 
-function dropAllSessions(): void {
+/** The player logs in anew or at another retailer, which must not meet what the old login granted. */
+export function dropAllSessions(): void {
   dropTicketSessions()
   CLIENT.stateClient = null
   CLIENT.logged = false

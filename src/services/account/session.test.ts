@@ -13,6 +13,7 @@ import { platform } from '@/platform'
 import { expectConsole } from '@/testing/expectConsole'
 import { accountState, newLogin } from './accountState'
 import { onConfigurationReady } from './accountStart'
+import { AuthService } from './AuthService'
 import { getBill, refreshBills } from './balances'
 import { openSession } from './platformSessions'
 import { rememberRetailer } from './rememberedRetailer'
@@ -224,6 +225,25 @@ describe('after a failed validation', () => {
     expect(opensStartLink).toHaveBeenCalledOnce()
   })
 
+  it('an answer that is late covers the app for a few seconds only, and still counts', async () => {
+    vi.useFakeTimers()
+    stops.push(() => void vi.useRealTimers())
+    start({})
+    let answer: (response: Response) => void = () => {}
+    vi.stubGlobal('fetch', () => new Promise<Response>((resolve) => (answer = resolve)))
+    const validation = retailerValidate()
+    expect(account.shown()).toEqual(ZEVO_MESSAGES.LOADING)
+    await vi.advanceTimersByTimeAsync(4000)
+    await validation
+    expect(account.shown()).toBeUndefined()
+    expect(CLIENT.endNewIDRetailer).toBe(false)
+
+    answer(new Response(JSON.stringify(KNOWN)))
+    await vi.advanceTimersByTimeAsync(0)
+    expect(CLIENT.endNewIDRetailer).toBe(true)
+    expect(account.shown()).toBeUndefined()
+  })
+
   it('a login is not disturbed, and its token is not tried again', async () => {
     start({ validate: [KNOWN, 500, 500, KNOWN] })
     expectConsole('warn', /retailerValidate HttpFailure/)
@@ -383,6 +403,19 @@ describe('logout', () => {
     expect(account.sent).toEqual([])
     expect(CLIENT).toMatchObject({ stateClientSCF: null, loggedSCF: false, endLogIn: false })
   })
+})
+
+it('no other retailer gets the sessions of the one before', () => {
+  start({})
+  logInOnPlatforms()
+  Object.assign(CLIENT, { logged: true, endLogIn: true })
+  const auth = new AuthService()
+  auth.onRetailerSelect({ ...RETAILER })
+  expect(CLIENT).toMatchObject({ logged: true, loggedSCF: true, endLogIn: true })
+  auth.onRetailerSelect({ ...RETAILER, codice: '103' })
+  expect(CLIENT).toMatchObject({ logged: false, loggedSCF: false, endLogIn: false })
+  expect([CLIENT.stateClient, CLIENT.stateClientSCF]).toEqual([null, null])
+  expect(referers().join()).not.toContain('token')
 })
 
 describe('retailer pages', () => {

@@ -5,6 +5,7 @@ import { isRecord } from '@/core/isRecord'
 import { showMessage } from '@/core/messageRequests'
 import { findMessage, ZEVO_MESSAGES } from '@/core/messages'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
+import { settledWithin } from '@/core/settledWithin'
 import { CLIENT, isLoggedAnywhere } from '@/core/store'
 import { isWaiting, whileWaiting } from '@/core/waiting'
 import { logFailure, logStep } from './accountLog'
@@ -22,6 +23,8 @@ import { serviceAddress, vendorIdOf } from './retailerRecord'
 
 const { GLOBAL } = PUBLIC_EVENTS_ZEVO
 const OK_LOCKED = { buttons: true, locked: true } as const
+/** A guest has asked for nothing: a service that hangs must not keep the app covered. */
+const LONGEST_WAIT_FOR_GUEST_MS = 4000
 
 interface ValidationAnswer {
   result: string
@@ -39,8 +42,15 @@ export async function retailerValidate(): Promise<void> {
   CLIENT.endLogIn = false
 
   try {
-    const answer = await whileWaiting(() => askOperator(identity))
-    endValidation(answer, identity.idRivenditore)
+    const asked = askOperator(identity)
+    const isGuest = !identity.token && !login.loggedIn.length && !login.failedCount
+    const answer = await whileWaiting(() => (isGuest ? answerInTime(asked) : asked))
+    if (answer) {
+      endValidation(answer, identity.idRivenditore)
+    } else {
+      accountState.hasValidationFailed = true
+      void introduceGuest(identity, asked)
+    }
   } catch (error) {
     logFailure('retailerValidate', error)
     accountState.hasValidationFailed = true
@@ -55,12 +65,26 @@ export async function retailerValidate(): Promise<void> {
   login.hasEnded = true
 }
 
-/** After a failed validation, of which the player has been told: so without cover or message. */
+/** Undefined when the guest has waited long enough. */
+async function answerInTime(
+  asked: Promise<ValidationAnswer>,
+): Promise<ValidationAnswer | undefined> {
+  let settled: typeof asked | undefined
+  const settle = () => (settled = asked)
+  await settledWithin(LONGEST_WAIT_FOR_GUEST_MS, asked.then(settle, settle))
+  return settled
+}
+
+/** After a validation that has failed or is late: in silence, since the player has asked for nothing. */
 export async function repeatGuestValidation(): Promise<void> {
   if (!isRepetitionDue()) return
   const identity = guestIdentity()
+  await introduceGuest(identity, askOperator(identity))
+}
+
+async function introduceGuest(identity: Identity, asked: Promise<ValidationAnswer>): Promise<void> {
   try {
-    const { word } = await askOperator(identity)
+    const { word } = await asked
     if (!isAccepted(word) || !isRepetitionDue()) return
   } catch (error) {
     return logFailure('retailerValidate', error)

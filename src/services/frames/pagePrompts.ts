@@ -10,11 +10,11 @@ import { isLoggedOn, missingGameMessage } from '@/services/account/platformSessi
 import { awaitsAnswer, msSinceLastAnswer } from '@/core/waiting'
 import { findVersions, storeButtons } from '@/services/loading/channelVersions'
 
-const { viewEmit_No_Logged } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
+const { viewEmit_Login_Modal } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
 const { AGGIORNA_APP } = ZEVO_MESSAGES.SCF
 
 const CLOSE: MessageButton = { properties: 'CHIUDI', action: 'CLOSE' }
-const CLOSE_OR_LOG_IN = [CLOSE, { properties: 'OK', action: viewEmit_No_Logged }] as const
+const CLOSE_OR_LOG_IN = [CLOSE, { properties: 'OK', action: viewEmit_Login_Modal }] as const
 
 /** In which the player can leave a page that goes on asking. */
 const PAUSE_AFTER_ANSWER_MS = 3000

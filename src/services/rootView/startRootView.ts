@@ -9,6 +9,7 @@ import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
 import { BUS } from '@/core/events/viewBus'
 import { platform } from '@/platform'
 import { DieciEMarboVideoService } from '@/services/DieciEMarboVideoService'
+import { dropAllSessions } from '@/services/account/platformSessions'
 import { relayWindowMessage } from '@/services/frames/windowMessages'
 import { installNavigationHooks } from '@/services/navigation/navigationHooks'
 import { setAppVersion } from './appVersion'
@@ -41,7 +42,8 @@ export function startRootView(router: Router): void {
 
   BUS.on(CLIENT_VIEW.viewEmit_No_Logged, () => {
     BUS.emit('OPEN-CLIENT')
-    appState.client.logged = false
+    // The session that was refused is of one login with the others.
+    if (appState.client.logged) dropAllSessions()
   })
   followDevice()
   followAudioSwitch()

@@ -171,6 +171,8 @@ it('shows the balance of the account that the section plays with', async () => {
   const session = (saldoContoGioco: number) => ({ saldoContoGioco }) as PlatformSession
   Object.assign(CLIENT, {
     logged: true,
+    loggedSCF: true,
+    loggedKDV: true,
     stateClient: session(12.5),
     stateClientSCF: session(1234),
     stateClientKDV: session(0.1),

@@ -57,6 +57,7 @@ const MESSAGE_ACTIONS = {
       BUS.emit(CLIENT_VIEW.viewEmit_No_Logged)
     },
   },
+  [CLIENT_VIEW.viewEmit_Login_Modal]: reEmitted,
   [CLIENT_VIEW.viewEmit_LOut_Retailer]: { run: () => findService('AuthService')?.logout() },
   [CLIENT_VIEW.viewEmit_Download_App]: { ...reEmitted, showsAgain: always },
   [CLIENT_VIEW.viewEmit_RELOAD_ALL]: { ...reEmitted, showsAgain: always },

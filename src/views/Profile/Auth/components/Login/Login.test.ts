@@ -234,6 +234,9 @@ it('offers the stored accounts, and asks for a password only where it needs one'
     vi.advanceTimersByTime(100)
     await flushPromises()
   }
+  const name = view.get<HTMLInputElement>('[name=username]')
+  await name.setValue('nora')
+  expect(name.element.value).toBe('nora')
   await choose('anna')
   expect(view.get<HTMLInputElement>('[name=username]').element.value).toBe('anna')
   expect(view.get<HTMLButtonElement>('[type=submit]').element.disabled).toBe(true)
