@@ -23,12 +23,15 @@ it.each([
   expect(events).toEqual([['OPEN-DEEP-LINK', link]])
 })
 
-it('leaves one stamp in both lists, though the server time has not moved', () => {
+it('ends no edit of another tab, though the server time has not moved', () => {
   const { cart, favorites } = startCart({ cart: [card(1), card(2)], favorites: [card(3)] })
   editCard('LOCALCARDS', 0)
   editCard('QRCODECARDS', 0)
   editCard('QRCODECARDS', 1)
-  expect([cart(), favorites()]).toEqual([[card(1), card(2, { idEdit: STAMP })], [card(3)]])
+  editCard('QRCODECARDS', 0)
+  const stamped = [1, 2].map((number) => card(number, { idEdit: STAMP + number }))
+  expect([cart(), favorites()]).toEqual([stamped, [card(3, { idEdit: STAMP })]])
+  expect(sessionStorage.getItem('EDIT_MARBO_CARD_ID')).toBe(String(STAMP + 1))
 })
 
 it('opens no game when the stamp cannot be stored', async () => {

@@ -8,7 +8,6 @@ import {
   cleanSession,
   parseCard,
   withEditStamp,
-  withoutEditStamp,
   type CardType,
 } from './savedCard'
 import { serverTimeStamp } from './storedBooking'
@@ -25,6 +24,15 @@ export function sectionKeyOf(card: { tipo: CardType; tipoModalita?: string }): s
     : 'sistemiRidottiDorabella'
 }
 
+/** The server time moves only with each poll, so two edits would get the same stamp. */
+function newStamp(): number {
+  const cards = [...service('LOCALCARDS'), ...service('QRCODECARDS')]
+  const stamps = cards.map((text) => Number(parseCard(text)?.idEdit))
+  let stamp = serverTimeStamp()
+  while (stamps.includes(stamp)) stamp += 1
+  return stamp
+}
+
 /**
  * Stamps the entry at a stored position and opens its game with it. The game hands the edited card
  * back with that stamp, and it takes the entry's place.
@@ -35,19 +43,17 @@ export function editCard(list: CardList, position: number): void {
   const card = readCard(members)
   if (!card) return
 
-  const stamp = serverTimeStamp()
   const keys = CARD_SESSION_KEYS[card.tipo]
+  // Another tab may be editing the same card.
+  const stamped = members?.idEdit ? text : withEditStamp(text, newStamp())
   try {
-    // The server time moves only with each poll, so two edits can get the same stamp.
-    const otherList = list === 'LOCALCARDS' ? 'QRCODECARDS' : 'LOCALCARDS'
-    storeCards(otherList, service(otherList).map(withoutEditStamp))
-    const cards = service(list).map(withoutEditStamp)
-    cards[position] = withEditStamp(text, stamp)
-    storeCards(list, cards)
-
+    storeCards(
+      list,
+      service(list).map((other, index) => (index === position ? stamped : other)),
+    )
     cleanSession()
-    sessionStorage.setItem(keys.replay, members?.idEdit ? text : withEditStamp(text, stamp))
-    sessionStorage.setItem(keys.edit, String(stamp))
+    sessionStorage.setItem(keys.replay, stamped)
+    sessionStorage.setItem(keys.edit, String(parseCard(stamped)?.idEdit))
   } catch (error) {
     return errorPopUp(error)
   }

@@ -70,6 +70,8 @@ function startBooked(trigger: Trigger, booking = BOOKING) {
 }
 
 const FIRST = { calls: ['create'], cart: [NEW], id: 'B2', events: [saved('B2'), DONE] }
+/** The sale of the others is told on the next screen with a code. */
+const FIRST_AFTER_SALE = { ...FIRST, notify: true }
 const ADDED = { ...FIRST, cart: [NEW, A, B, C], notify: false }
 const REMOVED = { ...ADDED, cart: [B, C], events: [saved('B2'), UPDATED, DONE] }
 const RENEWED = { ...ADDED, cart: [A, B, C], events: [UPDATED] }
@@ -92,8 +94,8 @@ interface Outcome {
 it.each<[Trigger, keyof typeof LOOKUPS, Outcome]>([
   ['save', 'open', { calls: ['update'], cart: [NEW, A, B, C], id: 'B1', events: [saved('B1'), DONE] }],
   ['save', 'lapsed', { ...ADDED, ...LAPSED }],
-  ['save', 'played', FIRST],
-  ['save', 'closed', FIRST],
+  ['save', 'played', FIRST_AFTER_SALE],
+  ['save', 'closed', FIRST_AFTER_SALE],
   ['save', 'expired', ADDED],
   ['save', 'forgotten', FIRST],
   ['remove', 'open', { calls: ['update'], cart: [B, C], id: 'B1', events: [['RESPONSE_ADD_QRCODE_CARD'], UPDATED, DONE] }],
@@ -173,7 +175,7 @@ it.each<[Trigger, string, (string | null)[], unknown[][], typeof BOOKING?]>([
 })
 
 it.each<[Trigger, string[], string[], boolean?]>([
-  ['save', [LOOKUPS.played, CREATED], [NEW]],
+  ['save', [LOOKUPS.played, CREATED], [NEW], true],
   ['remove', [LOOKUPS.played], [], true],
   ['last removal', [LOOKUPS.closed], [], true],
 ])(
@@ -262,6 +264,17 @@ describe('a card on its way to the cart', () => {
     expect(sessionStorage.getItem('EDIT_MARBO_CARD_ID')).toBeNull()
   })
 
+  it('still finds the card that it replaces when that was being booked as the edit began', async () => {
+    const { answer, cart } = startCart({ cart: [A, B] })
+    requestBookingCheck({ isSilent: true })
+    await settle()
+    editCard('QRCODECARDS', 1)
+    await answer(CREATED)
+    save(card(9, { idEdit: sessionStorage.getItem('EDIT_MARBO_CARD_ID') }))
+    await answer(OPEN, accepted())
+    expect(cart()).toEqual([NEW, A])
+  })
+
   it.each([
     ['an edited favourite as a new card', [A], card(9, { idEdit: '5000' }), [NEW, A]],
     ['the same play a second time', [A], A, [A, A]],
@@ -336,12 +349,14 @@ describe('a cart whose code is wrong or missing', () => {
     expect([cart(), shownBooking(), calls.length]).toEqual([[A, B, C], BOOKING, 4])
   })
 
-  it('shows it again when a lookup finds that the list has arrived after all', async () => {
+  it('is sent again though a lookup has found it: another lost change may have followed', async () => {
     const { answer, calls, shownBooking } = startBooked('screen check')
     await answer(holding(B, C), null)
     requestBookingCheck()
     await answer(OPEN)
-    expect([shownBooking(), calls.length]).toEqual([BOOKING, 3])
+    expect(shownBooking()).toBeUndefined()
+    await answer(accepted())
+    expect([shownBooking(), calls.length]).toEqual([BOOKING, 4])
   })
 
   it.each([

@@ -41,9 +41,12 @@ const nothing: Action = () => {}
 const empty: Action = () => resetCart()
 const transfer: Action = () => cartTransfertController(true)
 
-/** An update whose answer never came has left the old cards here, but the service may have taken it. */
+/**
+ * An update whose answer never came has left the old cards here, but the service may have taken it. Then
+ * the wagers prove nothing: a second one may have followed the lookup and been lost, too.
+ */
 const agree: Action = async (booking, cards, origin, wagers) => {
-  const isSame = holdsCards(wagers, cards) ?? !booking.holdsOtherCards
+  const isSame = !booking.holdsOtherCards && holdsCards(wagers, cards) !== false
   const isAgreed = isSame && booking.total === getTotal(cards)
   markBooking(!isAgreed)
   if (!isAgreed && cards.length > 0) await updateBooking(booking, cards, origin)
@@ -53,11 +56,17 @@ const agree: Action = async (booking, cards, origin, wagers) => {
 /** The old booking takes its other cards with it. */
 const bookFirst: Action = (_booking, cards, origin) => createBooking(cards.slice(0, 1), origin)
 
+/** A shop has taken the other cards over, or an edited one before its edit: the next screen tells. */
+const bookFirstAndTell: Action = async (...sale) => {
+  await bookFirst(...sale)
+  changeCartTransfertConfig({ notify: true })
+}
+
 /** A first try whose answer was lost can have arrived, and been played: it must not be sold again. */
 const bookFirstUnlessSold: Action = (booking, cards, origin, wagers) =>
   booking.holdsOtherCards && holdsCards(wagers, cards)
     ? acceptUpdate(booking, cards, origin, booking.bookingId)
-    : bookFirst(booking, cards, origin, wagers)
+    : bookFirstAndTell(booking, cards, origin, wagers)
 
 const cancel: Action = async (booking, cards) => {
   await removeBooking(booking, cards)
@@ -92,7 +101,7 @@ const ACTIONS: Record<Origin, Record<BookingState, Action>> = {
     PLAYED: bookFirstUnlessSold,
     OPEN: updateBooking,
     LAPSED: cancelAndBook,
-    CLOSED: bookFirst,
+    CLOSED: bookFirstAndTell,
     EXPIRED: bookAnew,
     FORGOTTEN: bookFirst,
   },

@@ -4,7 +4,7 @@ import { BUS } from '@/core/events/viewBus'
 import { storeCards } from '../cardLists'
 import { changeCartTransfertConfig } from '../cartTransfertConfig'
 import { getTotal } from '../displayCard'
-import type { SavedCard } from '../savedCard'
+import { withoutEditStamp, type SavedCard } from '../savedCard'
 import { readStoredBooking, type StoredBooking } from '../storedBooking'
 
 /** Stores both or, when storage is full, throws and stores neither. */
@@ -15,7 +15,13 @@ export function storeBookedCart(
   const total = getTotal(cards)
   const booking = { bookingId, numeroSchedine: cards.length, total, created, expired }
   const cardsBefore = [...service('QRCODECARDS')]
-  storeCards('QRCODECARDS', cards)
+  // An edit that has begun since the cards were sent must still find its source.
+  const stampedSince = (card: SavedCard) =>
+    cardsBefore.find((stored) => withoutEditStamp(stored) === card)
+  storeCards(
+    'QRCODECARDS',
+    cards.map((card) => stampedSince(card) ?? card),
+  )
   try {
     localStorage.setItem(ZEVO_CONFIGURATIONS.nameMyLocalCartStore, JSON.stringify(booking))
   } catch (error) {

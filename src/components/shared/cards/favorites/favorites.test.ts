@@ -9,7 +9,8 @@ vi.mock('@/core/http/request')
 enableAutoUnmount(afterEach)
 
 it('edits the card that was chosen, whatever lies unseen before it', async () => {
-  const { favorites } = setUpCards(['{broken', { ...MARBO, idEdit: 1000 }, SYSTEM])
+  const editedElsewhere = { ...MARBO, idEdit: 1000 }
+  const { favorites } = setUpCards(['{broken', editedElsewhere, SYSTEM])
   const opened = heard('OPEN-DEEP-LINK')
   const list = mount(FavoriteList, {
     props: { title: 'Preferite', emptyState: 'Niente' },
@@ -26,7 +27,9 @@ it('edits the card that was chosen, whatever lies unseen before it', async () =>
   button('Modifica')!.click()
 
   const idEdit = Number(sessionStorage.getItem('EDIT_DR_CARD_ID'))
-  expect(favorites.slice(1)).toEqual([JSON.stringify(MARBO), JSON.stringify({ ...SYSTEM, idEdit })])
+  expect(favorites.slice(1)).toEqual(
+    [editedElsewhere, { ...SYSTEM, idEdit }].map((card) => JSON.stringify(card)),
+  )
   expect(opened).toEqual([['sistemiIntegraliDorabella']])
 })
 
