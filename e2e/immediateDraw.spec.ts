@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { startAsPlayer } from './steps/account'
-import { drag, expect, expectAccessible, skipTutorial, test } from './steps/app'
+import { drag, expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
 import { outcomeButton, show } from './steps/drawShow'
 import {
   answer,
@@ -13,6 +13,7 @@ import {
   expectStep,
   expectTotal,
   fillSlip,
+  message,
   openGame,
   PLAYING_TIME,
   press,
@@ -89,6 +90,15 @@ test('a player buys three draws, watches one, skips the others and sees what bec
   await expectNumbers(page, [7, 21, 45])
   await expectStep(page, 'confirm')
   await expectTotal(page, '3')
+})
+
+test('a guest who opens the show by its address is not told that a play was bought', async ({
+  page,
+}) => {
+  await openApp(page, '/#/generic/estrazioneImmediata')
+  await expect(message(page)).toContainText('Per giocare online devi effettuare l’accesso')
+  await expect(page).toHaveURL(/#\/home$/)
+  await expect(show(page)).toHaveCount(0)
 })
 
 test('draws that do not come are no loss, and come with the next try', async ({

@@ -158,6 +158,7 @@ it('tells nothing of the day before when the phone has slept until the same hour
   expect(store.NEXT_EXTRACTION_CINQUEEMARBO.state).toBe('TODAY')
   const asked = requests.find(({ file }) => file === 'raccolteFrequentiV2.json')
   expect(asked?.body).toMatchObject({ dataEstrazione: at('2025-12-03T00:00:00') })
+  expect(countRequests()['prossimaEstrazione.json']).toBe(1) // that of the Marbo
 })
 
 describe('the five-minute countdown', () => {
@@ -172,13 +173,19 @@ describe('the five-minute countdown', () => {
     await pass(10 * SECOND)
     expect(model().timeSecondCountDown).toBe(260)
 
+    sleep(10 * MINUTE)
+    vi.advanceTimersByTime(SECOND)
+    expect(model()).toMatchObject({ visible: false, timeSecondCountDown: 0 }) // no draw is known to be on
+    await settle()
+    expect(model()).toMatchObject({ visible: true, timeSecondCountDown: 259 })
+
     answers = {}
     expectConsole('warn', /COUNTDOWN-FREQUENTE/)
     expectConsole('warn', /5eMARBO/)
     expectConsole('warn', /EXTRACTION-MARBO/)
     sleep(100 * SECOND)
     await pass(SECOND)
-    expect(model().timeSecondCountDown).toBe(159)
+    expect(model().timeSecondCountDown).toBe(158)
     await pass(200 * SECOND)
     expect(model()).toMatchObject({ visible: false, timeSecondCountDown: 0 })
   })

@@ -47,7 +47,7 @@ beforeEach(() => {
   return () => {
     Object.assign(nextDraw, initial)
     Object.assign(CLIENT, { logged: false, stateClient: null })
-    appState.visibilityState = true
+    Object.assign(appState, { visibilityState: true, timeStampServer: null })
   }
 })
 
@@ -73,6 +73,14 @@ async function openShow() {
     text: () => show.text().replace(/\s+/g, ' '),
   }
 }
+
+it('knows the day after a wait past midnight', async () => {
+  const { text } = await openShow()
+  await settle(60_000)
+  appState.timeStampServer = toDateTime('2026-06-12T00:00:10+02:00')
+  await settle()
+  expect(text()).toContain('venerdì 12 giugno 2026')
+})
 
 it('waits without asking, then asks from the last seconds on until this draw is there', async () => {
   const { text, requests } = await openShow()

@@ -1,4 +1,5 @@
-import { onScopeDispose, ref, shallowRef } from 'vue'
+import { onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { appState } from '@/appState'
 import { toDateTime, type DateTime } from '@/core/dates/dateTime'
 import { readDorabellaDraw } from '@/core/draws/drawAnswers'
 import { untilAborted } from '@/core/draws/untilAborted'
@@ -20,6 +21,15 @@ export function useShowCycle(close: () => void) {
   const state = ref<'INIT' | 'WAITING' | 'START_EXTRACTION'>('INIT')
   const timeStampServer = shallowRef<DateTime>()
   const acceptedDraw = shallowRef<DorabellaDraw>()
+
+  // The wait can last past midnight.
+  watch(
+    () => appState.timeStampServer,
+    (now) => {
+      const shown = timeStampServer.value
+      if (now && shown && now > shown) timeStampServer.value = now
+    },
+  )
 
   const leaving = new AbortController()
   onScopeDispose(() => leaving.abort())

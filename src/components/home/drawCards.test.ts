@@ -210,6 +210,21 @@ it('asks for the Dorabella draws again when one has been held, not at the first 
   }
 })
 
+it('asks for the Dorabella draws up to today after a night in which the phone has slept', async () => {
+  CLIENT.endNewIDRetailer = true
+  await openCard(EstrazioniDorabella)
+  Object.assign(NEXT_EXTRACTION_CINQUEEMARBO, {
+    startExtrationDate: toDateTime('2025-12-05T20:30:00'),
+    timeStampServer: toDateTime('2025-12-05T14:00:00'),
+  })
+  for (const state of ['TOMORROW', 'TODAY'] as const) {
+    NEXT_EXTRACTION_CINQUEEMARBO.state = state
+    await flushPromises()
+  }
+  const [, request] = server.mock.lastCall as unknown as [string, RequestInit]
+  expect(JSON.parse(String(request.body))).toMatchObject({ mese: 12, giorno: 5 })
+})
+
 it.each([
   ['Dorabella', EstrazioniDorabella],
   ['Marbo', EstrazioniMarbo],
@@ -271,6 +286,15 @@ it('asks for the Marbo draw again when the next one moves on, and links its bull
     link: expect.stringMatching(/\/stampaEstrazione\.do\?data=20251204$/) as string,
     target: 'external',
   })
+})
+
+it('asks for the Marbo draw again when the next one is in the evening, too', async () => {
+  Object.assign(NEXT_EXTRACTION_MARBO, { date: 'stasera', timestamp: NOON })
+  await openCard(EstrazioniMarbo)
+  expect(server).not.toHaveBeenCalled()
+  NEXT_EXTRACTION_MARBO.timestamp = NOON + 86_400_000
+  await flushPromises()
+  expect(server).toHaveBeenCalledOnce()
 })
 
 it('opens for a scanned link and reports it once, though a new draw comes in between', async () => {

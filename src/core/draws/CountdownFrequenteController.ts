@@ -144,7 +144,10 @@ class CountdownFrequenteController {
 
   private tick(): void {
     const { model } = this
-    if (this.hasSlept()) this.countdown.ask()
+    if (this.hasSlept()) {
+      if (!this.secondsLeft()) model.visible = false // the awaited draw may be long over
+      this.countdown.ask()
+    }
     if (model.timeSecondCountDown) {
       model.timeSecondCountDown = this.secondsLeft()
       this.isZeroChecked = false

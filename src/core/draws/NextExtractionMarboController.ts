@@ -4,6 +4,7 @@ import { ZEVO_STORE } from '../store'
 import { askGameService } from '../http/askGameService'
 import { readNextMarboDraw } from './drawAnswers'
 import { Question } from './Question'
+import { sleepWatch } from './sleepWatch'
 import { startWithSession } from './startWithSession'
 
 const NAME = '[core] NEXT-EXTRACTION-MARBO-CONTROLLER:'
@@ -50,7 +51,20 @@ function askAgainLater(): void {
   }, waitSeconds * 1000)
 }
 
+let isWatching = false
+
+/** "Stasera" is no longer true after a night's sleep, and must not wait for its turn. */
+function askAfterSleep(): void {
+  if (isWatching) return
+  isWatching = true
+  const hasSlept = sleepWatch()
+  setInterval(() => {
+    if (hasSlept()) nextDraw.ask()
+  }, 1000)
+}
+
 startWithSession(NAME, 2, () => {
   nextDraw.ask()
   askAgainLater()
+  askAfterSleep()
 })

@@ -3,7 +3,6 @@ import {
   optionalNumber,
   readCents,
   readNumbers,
-  readOutcome,
   type Outcome,
   type ServerKey,
 } from '@/core/draws/drawAnswers'
@@ -11,6 +10,7 @@ import { ZEVO_SERVICES } from '@/core/endpoints'
 import { askGameService } from '@/core/http/askGameService'
 import { isRecord } from '@/core/isRecord'
 import { readText } from '@/core/readText'
+import { readDrawOutcome } from '@/services/draws/readDrawOutcome'
 import { idText, recordsIn } from '@/services/games/answerMembers'
 import { readMoment } from '../readMoment'
 
@@ -97,7 +97,7 @@ function readPlay(play: Record<string, unknown>): DorabellaPlay {
     numeroAbbonamenti: optionalNumber(play.numeroAbbonamenti) ?? 1,
     numeroCinquine: optionalNumber(play.numeroCinquine),
     numeroCinquineVincenti: optionalNumber(play.numeroCinquineVincenti) ?? 0,
-    esito: readOutcome(play.esito),
+    esito: readDrawOutcome(play.esito, play.importoVincitaNetto),
     importoVincitaNetto: readCents(play.importoVincitaNetto),
     importoAddebito: readCents(play.importoAddebito),
     dataOraEstrazione: readMoment(play.dataOraEstrazione),

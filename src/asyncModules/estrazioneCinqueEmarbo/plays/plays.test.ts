@@ -74,13 +74,15 @@ it.each([
   expect(kind?.generated?.(play!).map(({ hasRodaz }) => hasRodaz)).toEqual(rodaz)
 })
 
-it('makes no loss of a word that it does not know, and no stake of an absent amount', async () => {
-  const [lost, unknown] = await read(
+it('makes no loss of an unknown word, or of one beside a prize, and no stake of an absent amount', async () => {
+  const [lost, unknown, contradiction] = await read(
     { tipoModalita: 'CLASSICA', esito: 'PERDENTE', combinazioni: [{ scontrino: 'R1' }] },
     { tipoModalita: 'PLURIMA', esito: 'RIMBORSATA', scontrino: 'R2' },
+    { tipoModalita: 'PLURIMA', esito: 'PERDENTE', importoVincitaNetto: 500, scontrino: 'R3' },
   )
-  expect([lost, unknown]).toMatchObject([
+  expect([lost, unknown, contradiction]).toMatchObject([
     { esito: 'PERDENTE', idGiocataImp: 'R1', importoOvertime: 0, importoVincitaNetto: 0 },
     { esito: 'NON_NOTO', idGiocataImp: 'R2' },
+    { esito: 'NON_NOTO', idGiocataImp: 'R3' },
   ])
 })

@@ -135,6 +135,20 @@ describe('a round of the show', () => {
     expect(sentTo(NEXT)).toHaveLength(11)
   })
 
+  it('is connecting while the server keeps silent about the numbers', async () => {
+    await enter()
+    let tell: (answer: object) => void = () => {}
+    answers[DRAWS] = () => new Promise((resolve) => (tell = resolve))
+    await settle(2000)
+    expect(model.stateGame).toBe('CORE:STATE_COUNT_DOWN')
+    await settle(4000)
+    expect(model.stateGame).toBe('CORE:STATE_WAITING')
+    tell(drawn())
+    await settle()
+    expect(model.stateGame).toBe('CORE:STATE_START_EXTRACTION')
+    expect(vi.getTimerCount()).toBe(0)
+  })
+
   it.each([
     ['no next draw', NEXT, word('NESSUNA_RACCOLTA')],
     ['no answer about the next draw', NEXT, CUT],
@@ -157,6 +171,13 @@ describe('a round of the show', () => {
 })
 
 describe('the plays on the awaited draw', () => {
+  it('have not lost when a prize is named beside the loss', async () => {
+    answers[NEXT] = next(0)
+    answers[PLAYS] = plays(228, [{ esitoGiocata: 'PERDENTE', importoVincitaNetto: 500 }])
+    await enter()
+    expect(model.clientListPlay?.giocateFrequenti).toMatchObject([{ esitoGiocata: 'NON_NOTO' }])
+  })
+
   it.each([
     ['none', word('WARNING_DATI_NON_TROVATI'), false],
     ['an empty list', plays(228, []), false],

@@ -18,6 +18,8 @@ import { EBUS, SHOW_EVENTS } from './showEvents'
 const LOG = '[core] ESTRAZIONE-FREQUENTE-CONTROLLER:'
 const { states } = SHOW_EVENTS
 const RETRY_MS = 5000
+/** After so long without an answer nobody can say whether the draw has begun. */
+const SILENCE_MS = 4000
 
 type NextGame = ReturnType<typeof readFrequentCountdown>
 
@@ -31,6 +33,7 @@ export class EstrazioneFrequenteController {
   private polls = 0
   private pollPauseMs = 0
   private pollLimit = 0
+  private endSilence = () => {}
 
   constructor(
     private readonly model: FrequentShowModel,
@@ -171,6 +174,9 @@ export class EstrazioneFrequenteController {
   }
 
   private askCurrentDraw(): void {
+    this.endSilence = this.cycle.later(() => {
+      this.model.stateGame = states.WAITING
+    }, SILENCE_MS)
     EBUS.emit('ESTRAZIONEFREQUENTE-GET-CURRENT-EXTRACTION', {
       dataEstrazione: this.model.currentExtrationDate,
       numeroRaccolte: 1,
@@ -200,6 +206,7 @@ export class EstrazioneFrequenteController {
   }
 
   private _responseCurrentExtraction_(draws: PresentedDraw[] | undefined): void {
+    this.endSilence()
     const { model } = this
     const draw = draws?.[0]
     if (draw && this._checkParameterCurrentExtration(draw)) {

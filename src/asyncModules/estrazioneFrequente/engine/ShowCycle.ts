@@ -7,12 +7,17 @@ export class ShowCycle {
     return this.round.signal
   }
 
-  later(work: () => void, pauseMs: number): void {
+  /** Answers how to call it off. */
+  later(work: () => void, pauseMs: number): () => void {
     const timer = setTimeout(() => {
       this.planned.delete(timer)
       work()
     }, pauseMs)
     this.planned.add(timer)
+    return () => {
+      clearTimeout(timer)
+      this.planned.delete(timer)
+    }
   }
 
   end(): void {

@@ -5,11 +5,11 @@ import {
   readList,
   readNumber,
   readNumbers,
-  readOutcome,
   type Outcome,
 } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 import { readText } from '@/core/readText'
+import { readDrawOutcome } from '@/services/draws/readDrawOutcome'
 import { idText } from '@/services/games/answerMembers'
 
 /** What became of a play, or of one of its draws. */
@@ -109,7 +109,7 @@ function readPlay(play: Record<string, unknown>): FrequentPlay {
 
 function readWin({ esitoGiocata, importoVincitaNetto, vincitaCS }: Record<string, unknown>): Win {
   return {
-    esitoGiocata: readOutcome(esitoGiocata),
+    esitoGiocata: readDrawOutcome(esitoGiocata, importoVincitaNetto),
     importoVincitaNetto: readCents(importoVincitaNetto),
     vincitaCS: Boolean(vincitaCS),
   }

@@ -3,12 +3,11 @@ import {
   readCents,
   readList,
   readNumbers,
-  readOutcome,
   type Outcome,
 } from '@/core/draws/drawAnswers'
 import { isRecord } from '@/core/isRecord'
 import { idText } from '@/services/games/answerMembers'
-import { namesPrize, readPrize } from '@/services/verification/outcome/prizes'
+import { readDrawOutcome } from '../readDrawOutcome'
 
 /** One immediate draw of a slip, as the server has held it. Amounts are cents. */
 export interface ImmediateDraw {
@@ -67,9 +66,6 @@ export function readTicket(answer: Record<string, unknown>): ImmediateDrawTicket
   }
 }
 
-const isContradictory = ({ esitoGiocata, importoNettoVincita }: Record<string, unknown>) =>
-  esitoGiocata === 'PERDENTE' && namesPrize(readPrize(importoNettoVincita))
-
 function readDraw(draw: unknown): ImmediateDraw {
   if (!isRecord(draw)) throw new TypeError('estrazione holds something else than draws')
   return {
@@ -79,7 +75,7 @@ function readDraw(draw: unknown): ImmediateDraw {
     numeroSpecialeEstratto: optionalNumber(draw.numeroSpecialeEstratto),
     doppioOroEstratto: optionalNumber(draw.doppioOroEstratto),
     numeroGongEstratto: optionalNumber(draw.numeroGongEstratto),
-    esitoGiocata: isContradictory(draw) ? 'NON_NOTO' : readOutcome(draw.esitoGiocata),
+    esitoGiocata: readDrawOutcome(draw.esitoGiocata, draw.importoNettoVincita),
     importoNettoVincita: readCents(draw.importoNettoVincita),
     scontrino: idText(draw.scontrino),
   }
