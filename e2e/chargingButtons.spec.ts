@@ -124,6 +124,23 @@ for (const name of Object.keys(GAMES)) {
   })
 }
 
+test('10eMarbo: a tap too many on PUNTO VENDITA opens no other slip in place of the booked one', async ({
+  page,
+  operator,
+}) => {
+  await openSummary(page, operator, '10eMarbo')
+  const pointOfSale = button(step(page), 'PUNTO VENDITA')
+  await page.clock.runFor(1300)
+  const place = (await pointOfSale.boundingBox())!
+  await tapAtOnce(page, place)
+  await expectStep(page, 'booked')
+  await page.clock.runFor(1000)
+  await tapAtOnce(page, place)
+  await page.clock.resume()
+  await button(step(page), 'VEDI SCHEDINE').click()
+  await expect(page.getByRole('img', { name: 'QR code della prenotazione' })).toBeVisible()
+})
+
 test('the quick play: a second tap on the sheet of the numbers buys nothing, going on does', async ({
   page,
   operator,
@@ -141,6 +158,32 @@ test('the quick play: a second tap on the sheet of the numbers buys nothing, goi
   await expect(numbers).toBeHidden()
   await expectNothingBought(page, operator, buyButton(page))
   await expectBoughtByTapping(page, buyButton(page), account)
+})
+
+test('the quick play: a tap too many on "SALTA L\'ESTRAZIONE" takes no other play in place of the outcome', async ({
+  page,
+  operator,
+}) => {
+  await skipTutorial(page)
+  await page.clock.install()
+  await startAsPlayer(page, operator)
+  operator.slips.orderOutcomes(['PERDENTE'])
+  await openQuickPlay(page)
+  await buyButton(page).click()
+  const skip = button(page, "SALTA L'ESTRAZIONE")
+  await skip.click({ trial: true })
+  await stopClock(page)
+  await skip.click()
+  await page.clock.runFor(1000)
+  const outcome = page.getByRole('heading', { name: 'non hai vinto!' })
+  await expect(outcome).toBeVisible()
+
+  const nextPlay = button(page, /Vinci max 2,70 €/).first() // on a small phone it lies there
+  await tapAtOnce(page, nextPlay)
+  await expect(outcome).toBeVisible()
+  await page.clock.runFor(2500)
+  await tapAtOnce(page, nextPlay)
+  await expect(buyButton(page)).toBeVisible()
 })
 
 test('whoever taps on and on closes the message about a wrong password', async ({ page }) => {

@@ -1,11 +1,12 @@
 import { defineAsyncComponent, type App, type Component } from 'vue'
 import AlertTemp from './AlertTemp.vue'
 import BottomSheetTemp from './BottomSheetTemp.vue'
+import ButtonsTemp from './ButtonsTemp.vue'
 
 interface DesignComponents {
   SubHeaderTemp: (typeof import('./SubHeaderTemp.vue'))['default']
   FooterTemp: (typeof import('./FooterTemp.vue'))['default']
-  ButtonsTemp: (typeof import('./ButtonsTemp.vue'))['default']
+  ButtonsTemp: typeof ButtonsTemp
   NumbersTemp: (typeof import('./NumbersTemp.vue'))['default']
   IconsTemp: (typeof import('./IconsTemp.vue'))['default']
   FlexTemp: (typeof import('./FlexTemp.vue'))['default']
@@ -27,13 +28,16 @@ declare module 'vue' {
 
 const whenUsed = (load: () => Promise<{ default: Component }>) => defineAsyncComponent(load)
 
-/** The first two also serve the home, and so belong to the first script. */
+/**
+ * The first three belong to the first script: two also serve the home, and the ways out of a game must
+ * not wait for the network.
+ */
 const DESIGN_COMPONENTS: Record<keyof DesignComponents, Component> = {
   AlertTemp,
   BottomSheetTemp,
+  ButtonsTemp,
   SubHeaderTemp: whenUsed(() => import('./SubHeaderTemp.vue')),
   FooterTemp: whenUsed(() => import('./FooterTemp.vue')),
-  ButtonsTemp: whenUsed(() => import('./ButtonsTemp.vue')),
   NumbersTemp: whenUsed(() => import('./NumbersTemp.vue')),
   IconsTemp: whenUsed(() => import('./IconsTemp.vue')),
   FlexTemp: whenUsed(() => import('./FlexTemp.vue')),

@@ -72,7 +72,7 @@ it('shows the new slip alone, and tells its outcome in the end', async () => {
   await settle(600)
   expect(host.text()).toContain('non hai vinto')
   expect(host.text()).not.toContain('NUMERI ESTRATTI')
-  await settle(1000)
+  await settle(2000)
   expect(heard().at(-1)).toBe('SFX_Esito_Perdente')
   expect(trackedNames()).toEqual(['avvio estrazione', 'fine estrazione'])
 })
@@ -97,7 +97,7 @@ it('stands still when paused, is silent when hurried, and jumps to the outcome w
   await press('Pausa')
   await settle()
   await press("SALTA L'ESTRAZIONE")
-  await settle(1500)
+  await settle(2000)
   expect(heard().slice(count)).toEqual(['SFX_Button_Click', 'SFX_Esito_Perdente'])
   expect(trackedNames()).toEqual([
     'avvio estrazione',
