@@ -8,7 +8,7 @@ const STORE_FILE = '/app/info/data/config/storeConfig.json'
 const tab = (page: Page, name: string) => page.getByRole('navigation').getByText(name)
 const titles = (page: Page) => page.locator('.home-store > section h2')
 const TITLES = [
-  "Ricevi la notifica dell'estrazione!",
+  "Segui l'estrazione in app!", // a browser gets no notification
   'Archivio giocate',
   'Vuoi giocare in punto vendita?',
   'Vuoi giocare online?',

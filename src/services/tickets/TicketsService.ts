@@ -175,16 +175,23 @@ export abstract class TicketsService<Kept extends Ticket> {
     return new Promise((resolve, reject) => this.http__Request(options, resolve, reject))
   }
 
-  /** Asks for a notification of a draw. A ticket is filed whatever comes of it. */
-  protected async subscribe(url: string, draw: object): Promise<void> {
+  /**
+   * Asks for a notification of a draw, and answers whether one will come. A ticket is filed whatever
+   * comes of it.
+   */
+  protected async subscribe(url: string, draw: object): Promise<boolean> {
     // A fresh installation gets its token only some time after the start.
     if (!this.model.firebaseToken) await this.getToken()
-    await this.ask(url, {
-      token: this.model.firebaseToken,
+    const { firebaseToken: token } = this.model
+    return this.ask(url, {
+      token,
       ...draw,
       appID: localStorage.getItem(ZEVO_CONFIGURATIONS.nameSaveDeviceID),
       os: ZEVO_CONFIGURATIONS.channel,
-    }).then((answer) => this.log('subscription', answer), this.logFailure('subscription'))
+    }).then((answer) => {
+      this.log('subscription', answer)
+      return Boolean(token) && !(isRecord(answer) && answer.esito === 'KO')
+    }, this.logFailure('subscription'))
   }
 
   protected technicalTracking(trace: string, name: string, data: string): void {

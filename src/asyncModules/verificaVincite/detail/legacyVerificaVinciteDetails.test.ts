@@ -31,8 +31,19 @@ it.each<[string, ReceiptVerifyResponse, string[], string[]]>([
   ],
   [
     'a 10eMarbo play tied to the Marbo draw',
-    receiptAnswer('PERDENTE', '10EMARBO', 'QRCODE', { tipoGiocata: 'MARBO', importoDoppioOro: 1 }),
-    ['Importo:1,00', 'Vudeva Riv: SI', 'Legata al Marbo: 1,00€', 'dalla n.99 del 05/05/2026'],
+    receiptAnswer('PERDENTE', '10EMARBO', 'QRCODE', {
+      tipoGiocata: 'MARBO',
+      importoDoppioOro: 1,
+      importoGiocata: undefined, // the service fills in either amount
+      importoTotale: 300,
+    }),
+    [
+      'Hai giocato 3,00 €',
+      'Importo:1,00',
+      'Vudeva Riv: SI',
+      'Legata al Marbo: 3,00€',
+      'dalla n.99 del 05/05/2026',
+    ],
     [],
   ],
   [

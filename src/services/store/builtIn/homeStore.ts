@@ -13,6 +13,13 @@ const SCAN_RECEIPT = {
       'Salva la tua giocata, ti faremo sapere quando è stata estratta e potrai anche rigiocarla in app',
     enable: true,
   },
+  withoutNotifications: {
+    title: { label: "Segui l'estrazione in app!", enable: true },
+    subTitle: {
+      label: "Salva la tua giocata: dopo l'estrazione trovi l'esito in archivio e puoi rigiocarla",
+      enable: true,
+    },
+  },
   cta: { label: 'SCANSIONA LO SCONTRINO', enable: true, action: navigateTo('TicketsScans') },
 }
 
@@ -106,6 +113,10 @@ const RECEIPTS = {
   icon: 'ico-card-white',
   title: 'Giocate in punto vendita',
   ...COUNT_LABELS,
+  withoutNotifications: {
+    labelText5:
+      'Salva la tua giocata in archivio per ritrovarla con il suo esito e rigiocarla quando vuoi',
+  },
   action: navigateTo('puntoVendita'),
 }
 

@@ -45,6 +45,19 @@ it('files by the outcome, subscribes to each draw, and keeps the receipts across
 })
 
 it.each([
+  ['was taken', 'PUSH', { esito: 'OK' }, true],
+  ['was refused', 'PUSH', { esito: 'KO' }, false],
+  ['was lost', 'PUSH', undefined, false],
+  ['names no device', '', { esito: 'OK' }, false],
+])('knows that a subscription %s', async (_case, token, answer, isTaken) => {
+  vi.spyOn(platform.push, 'getToken').mockResolvedValue(token)
+  server.answers['subscribeNotification.json'] = answer
+  const service = await initialised(newScanService())
+  await scan(service, 'A', receipt('MARBO'))
+  expect(await service.subscription).toBe(isTaken)
+})
+
+it.each([
   ['TIPOLOGIA_NON_GESTITA', receipt('10EMARBO', { tipoGiocata: 'IMMEDIATA' })],
   ['TIPOLOGIA_NON_GESTITA', receipt('10EMARBO', { numeroAbbonamenti: 3 })],
   ['SCONTRINO_SCADUTO', receipt('MARBO', { dataEstrazione: '20260401' })],

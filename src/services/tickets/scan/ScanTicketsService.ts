@@ -44,6 +44,8 @@ export class ScanTicketsService extends TicketsService<ScannedTicket> {
   readonly model: ScanModel
   readonly idOf = ({ qrCode }: ScannedTicket) => qrCode
   protected readonly awaitedDraw = awaitedDraw
+  /** Whether the draw of the receipt that was filed last will be notified. */
+  subscription: Promise<boolean> = Promise.resolve(false)
 
   constructor(deviceId: string, http__Request: HttpRequestFunction) {
     super('___[ScanTickets-Service]___', plainShelf, http__Request)
@@ -118,7 +120,7 @@ export class ScanTicketsService extends TicketsService<ScannedTicket> {
 
     const ticket = withFlag(read, hasKnownOutcome(read))
     if (!(await this.addTicket(ticket))) return refusal('MEMORIA_PIENA')
-    void this.subscribe(
+    this.subscription = this.subscribe(
       ZEVO_SERVICES.SCAN_TICKETS.SCHEDULER_VV_PUSH,
       factory.subscribedDraw(ticket),
     )

@@ -8,6 +8,7 @@ import { toDateTime } from '@/core/dates/dateTime'
 import { service } from '@/core/instanceServices'
 import { CLIENT, type PlatformSession } from '@/core/store'
 import { BUS } from '@/core/events/viewBus'
+import { platform } from '@/platform'
 import { card } from '@/services/cart/testing'
 import { defaultStoresConfigurations } from '@/services/store/defaultStoresConfigurations'
 import { stubService } from '@/testing/stubService'
@@ -175,6 +176,20 @@ it("claims no empty archive of online plays before the server's backup was read"
   model.restoreBackups = [{ contoGioco: '555001', idRivenditore: '7' }]
   await flushPromises()
   expect(online()).toEqual(['1 Giocate da estrarre', 'Nessuna giocata estratta'])
+})
+
+it('promises notifications only while the phone lets them through', async () => {
+  vi.spyOn(platform, 'onDevice', 'get').mockReturnValue(true)
+  const isPermitted = vi.spyOn(platform.push, 'isPermitted').mockResolvedValue(true)
+  const { screen, button } = await openScreen()
+  expect(screen.text().match(/notifica|faremo sapere/g)).toHaveLength(3)
+  expect(button('Informazioni')).toBeUndefined() // there is none to give
+
+  isPermitted.mockResolvedValue(false)
+  BUS.emit('VISIBILITY-CHANGE', true)
+  await flushPromises()
+  expect(screen.text()).not.toMatch(/notifica|faremo sapere/)
+  expect(screen.text()).toContain("trovi l'esito in archivio")
 })
 
 it('offers a player of scratch tickets alone that game, and no online archive', async () => {

@@ -40,6 +40,16 @@ const paid = { importoVincitaNetto: 250 }
 it.each([
   ['a win', winning(0, paid), 'GIOCATA VINCENTE HAI VINTO 2,50 € Marbo'],
   [
+    'a win beside the sum that its check has told',
+    winning(0, { ...paid, importoVincita: 272 }),
+    'HAI VINTO 2,50 € netti, su una vincita di 2,72 € Marbo',
+  ],
+  [
+    'a win that is told by that sum alone',
+    winning(0, { importoVincita: 272 }),
+    'HAI VINTO 2,72 € Marbo',
+  ],
+  [
     'a big win',
     winning('P012', paid),
     'GIOCATA VINCENTE Premio superiore a 10.500 € Come riscuotere la vincita Marbo',
