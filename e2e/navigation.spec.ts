@@ -16,6 +16,7 @@ import {
   expectHome,
   expectNumbers,
   expectStep,
+  expectTotal,
   openGame,
   openTab,
   PLAYING_TIME,
@@ -23,7 +24,14 @@ import {
   press,
   step,
 } from './steps/game'
-import { fillMarbo, openMarbo, stakeButton, stakeSheet } from './steps/marbo'
+import {
+  fillMarbo,
+  goToOptions,
+  openMarbo,
+  stakeButton,
+  stakeSheet,
+  typeStake,
+} from './steps/marbo'
 import { pressBack } from './steps/partnerPage'
 import { buyButton, openQuickPlay, quickPlay } from './steps/quickPlay'
 
@@ -235,6 +243,25 @@ test('a double tap closes a banner alone, and a tapped message the login in fron
   await receive(page, 'receivePush', { ...NEWS, wasTapped: true })
   await button(page, 'Indietro').click()
   await expectStep(page, 'confirm')
+})
+
+test('a message waits behind the keypad, whose veil would take its taps', async ({
+  page,
+  operator,
+}) => {
+  operator.clock.set(PLAYING_TIME)
+  await openApp(page, '/?device=android')
+  await openMarbo(page)
+  await chooseNumbers(page, [7])
+  await goToOptions(page)
+  await stakeButton(page, 'Estratto').click()
+  await receive(page, 'receivePush', NEWS)
+  await expect(page.getByText('Novità')).toBeAttached()
+  await expect(page.getByText('Novità')).toBeHidden()
+  await typeStake(page, '1')
+  await button(page.getByRole('article'), 'Chiudi').click()
+  await expect(page.getByText('Novità')).toHaveCount(0)
+  await expectTotal(page, '0,00') // no wheel yet
 })
 
 test('the page of a message leads back to the quick play', async ({ page }) => {

@@ -107,6 +107,19 @@ it('shows banners until the time after the latest one is over', () => {
   expect(layer.messages).toHaveLength(0)
 })
 
+it('keeps banners that a box has covered', () => {
+  let isCovered = true
+  layer = new PushMessageLayer(() => isCovered)
+  scope.run(() => layer.start())
+  endLoading()
+  deliver({})
+  vi.advanceTimersByTime(10_000)
+  isCovered = false
+  expect(layer.messages).toHaveLength(1)
+  vi.advanceTimersByTime(10_000)
+  expect(layer.messages).toHaveLength(0)
+})
+
 it('takes no empty message, and none during maintenance', () => {
   endLoading()
   deliver({ body: '' })

@@ -26,6 +26,9 @@ export class PushMessageLayer {
   private payloadAppClose: PushMessage | null = null
   private timer: ReturnType<typeof setTimeout> | undefined
 
+  /** `isCovered`: the banners wait behind a box, where nobody can read them. */
+  constructor(private readonly isCovered = () => false) {}
+
   /** Called once, in the set-up of the view that shows the banners: the phone keeps its handler. */
   start(): void {
     useBus(PUBLIC_EVENTS_ZEVO.MAIN_VIEW.viewEmit_configurationsLoaded, () => {
@@ -70,7 +73,14 @@ export class PushMessageLayer {
       'autoHidePushMessage',
       DEFAULT_HIDE_SECONDS,
     )
+    this.closeAfter(seconds * 1000)
+  }
+
+  private closeAfter(durationMs: number): void {
     clearTimeout(this.timer)
-    this.timer = setTimeout(() => this.closeAll(), seconds * 1000)
+    this.timer = setTimeout(
+      () => (this.isCovered() ? this.closeAfter(durationMs) : this.closeAll()),
+      durationMs,
+    )
   }
 }
