@@ -12,15 +12,19 @@ globalThis.calcoloMinMaxMarbo = (() => {
     const slips = slip.numeroGiocateMultiplaSelezionate || 1
     const stakesPerWheel = slip.numeroRuoteSelezionate || 0
 
-    // The best draw takes its five numbers from one group and may hit others with them.
+    // The best draw takes its five numbers from one group, and then from the others.
     const bestDraws = groups.map((group) => {
-      const drawn = group.slice(0, DRAWN)
-      return sum(
-        groups.flatMap((played) => {
-          const hits = played.filter((number) => drawn.includes(number)).length
-          return bets.map((bet) => win(bet, played.length, hits))
-        }),
-      )
+      const drawn = [...new Set([...group, ...groups.flat()])].slice(0, DRAWN)
+      const wins = groups.flatMap((played) => {
+        const hits = played.filter((number) => drawn.includes(number)).length
+        return bets.filter((bet) => !isPosition(bet)).map((bet) => win(bet, played.length, hits))
+      })
+      // Each number stands in one position only, so one number wins on one of them.
+      const positionWins = bets
+        .filter(isPosition)
+        .map((bet) => win(bet, group.length, 1))
+        .sort((one, other) => other - one)
+      return sum([...wins, ...positionWins.slice(0, drawn.length)])
     })
     const smallestWins = groups.flatMap((played) =>
       bets.map((bet) =>
@@ -42,9 +46,9 @@ globalThis.calcoloMinMaxMarbo = (() => {
   function win(bet, played, hits) {
     const size = numbersOf(bet)
     const multiplier = (bet.valore ?? bet.moltiplicatore ?? 0) / 10 ** (bet.precisione || 0)
-    // A position holds one number, however many of the played ones are drawn.
-    const winning = isPosition(bet) ? Math.min(1, hits) : combinations(hits, size)
-    return played < size ? 0 : (bet.value * multiplier * winning) / combinations(played, size)
+    return played < size
+      ? 0
+      : (bet.value * multiplier * combinations(hits, size)) / combinations(played, size)
   }
 
   function symbolWin({ dedadudoziData }, bets) {

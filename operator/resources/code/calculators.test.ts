@@ -61,12 +61,22 @@ it('Marbo: spreads the stake over the combinations and multiplies by wheels and 
   expect(
     win({
       numeriSistema: [
-        [1, 2],
-        [2, 3],
+        [1, 90],
+        [2, 89],
       ],
     }),
-  ).toMatchObject({ min: 75_000, max: 150_000 })
+  ).toMatchObject({ min: 75_000, max: 300_000 }) // a draw of five holds both pairs
   expect(win({ sortiSelezionate: [] })).toMatchObject({ min: 0, max: 0 })
+
+  // One number can be drawn in one of its two positions only.
+  const position = { value: 100, moltiplicatore: 50, precisione: 0 }
+  const sortiSelezionate = [2, 4].map((place) => ({
+    key: `ESTRATTO_DETERMINATO_${place}`,
+    ...position,
+  }))
+  const one = { numeroRuoteSelezionate: 1, sortiSelezionate }
+  expect(win({ ...one, numeriSelezionati: [33] }).max).toBe(5000)
+  expect(win({ ...one, numeriSelezionati: [33, 34] }).max).toBe(5000)
 
   // The symbols pay 50 stakes on top of the best win.
   const dedadudoziData = { ruota: 'BARI', moltiplicatori: { 3: { valore: 50, precisione: 0 } } }
