@@ -75,6 +75,7 @@ test('a phone waits for its session, and the check is refused without one', asyn
   await expect(page.getByText('Elaborazione in corso')).toBeVisible()
   await button(page, 'Invia segnalazione').click()
   await expect(button(page, 'Segnalazione inviata')).toBeDisabled()
+  await expect(button(page, 'Segnalazione inviata')).toBeFocused()
   await answer(page, 'Il biglietto non può essere verificato ora.')
   await expectHome(page)
 })

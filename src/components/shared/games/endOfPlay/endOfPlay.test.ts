@@ -3,6 +3,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { BUS } from '@/core/events/viewBus'
+import { openBox } from '@/core/focus/openBoxes'
 import type { ToastCode } from '@/services/games/toastCodes'
 import { expectConsole } from '@/testing/expectConsole'
 import { stubService } from '@/testing/stubService'
@@ -42,6 +43,20 @@ describe('the toast', () => {
     toast.unmount()
     BUS.emit('TOAST-MESSAGE', 'SELECT_GAME')
     expect(vi.getTimerCount()).toBe(0)
+  })
+
+  it('waits until the sheet that it comes from has gone: nobody hears what changes under it', async () => {
+    vi.useFakeTimers()
+    const toast = mount(crossToastSaveCards)
+    const sheet = document.body.appendChild(document.createElement('div'))
+    const closeSheet = openBox(sheet)
+    await flushPromises()
+    BUS.emit('RESPONSE-SAVE-CARD', 'CARD_SAVED')
+    closeSheet()
+    await flushPromises()
+    expect(toast.text()).toBe('')
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(toast.text()).toBe('Schedina aggiunta alle preferite')
   })
 
   it('shows an unknown code without text and look', async () => {

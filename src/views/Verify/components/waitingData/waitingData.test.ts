@@ -39,7 +39,8 @@ it('tells another text each quarter, offers help at last, and gives up', async (
   const texts = [await after(2), await after(1), await after(2), await after(3)]
   expect(texts).toEqual(['a\nb', 'second', 'third', 'fourhelp'])
   await view.get('button').trigger('click')
-  expect(view.get('button').attributes()).toHaveProperty('disabled')
+  await view.get('button').trigger('click') // it keeps the focus, and is heard once
+  expect(view.get('button').attributes('aria-disabled')).toBe('true')
 
   await after(2)
   expect(ended()).toBe(0)
