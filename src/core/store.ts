@@ -104,7 +104,7 @@ export interface ZevoStore {
   CLIENT: ClientRecord
 }
 
-/** The account service writes it. Only `logged` is also cleared by the root view, on `No_Logged`. */
+/** The account service alone writes it. */
 export const CLIENT = reactive<ClientRecord>({
   version: '2.0',
   logged: false,

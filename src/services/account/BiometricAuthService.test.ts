@@ -134,17 +134,18 @@ describe('after a login with the password', () => {
   })
 })
 
-it('falls back to the password when the check is cancelled', async () => {
+it('hands a password to its own retailer, and falls back to typing when the check is cancelled', async () => {
   safe = [account('biometric')]
   await biometric.init(ALFA, LIST)
   biometric.model.retailSelectedUserData = account('biometric')
   const read = vi.spyOn(platform.credentials, 'readCredentials')
   read.mockRejectedValueOnce(new PlatformError('CredentialsStorage', 'refused', 'cancelled'))
-  await expect(biometric.authBiometric()).rejects.toThrow('cancelled')
+  await expect(biometric.authBiometric(ALFA.codice)).rejects.toThrow('cancelled')
   expect(biometric.state.biometricLogin).toBe(false)
 
   read.mockResolvedValueOnce(account('biometric'))
-  expect(await biometric.authBiometric()).toEqual({ msg: 'success', password: 'secret' })
+  await expect(biometric.authBiometric('another')).rejects.toThrow('no account chosen')
+  expect(await biometric.authBiometric(ALFA.codice)).toEqual({ msg: 'success', password: 'secret' })
   biometric.setTempUserData({ username: 'mario', password: 'secret', remember: true }, ALFA)
   expect(await biometric.checkBiometricAfterLoggedIn()).toEqual({ msg: 'BIOMETRIC' })
   expect(JSON.stringify([preference(), biometric.model.formData])).not.toContain('secret')

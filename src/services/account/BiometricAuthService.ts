@@ -217,12 +217,13 @@ export class BiometricAuthService {
     return accounts.some(({ loginType }) => loginType === LOGIN_TYPES.BIOMETRIC)
   }
 
-  /** Runs the device's check and hands out the chosen account's password. */
-  async authBiometric(): Promise<{ msg: 'success'; password: string }> {
+  /** Runs the device's check and hands out the chosen account's password, for its own retailer alone. */
+  async authBiometric(retailerCode: string): Promise<{ msg: 'success'; password: string }> {
     const trace = 'biometric-auth:getCredentials'
     try {
       const chosen = this.model.retailSelectedUserData
-      if (!chosen) throw new Error('no account chosen')
+      // Another login view may have chosen it, at the retailer that it shows.
+      if (chosen?.operatorId !== retailerCode) throw new Error('no account chosen')
       const { operatorId, userName } = chosen
       const { password } = await platform.credentials.readCredentials({ operatorId, userName })
       this.state.biometricLoginSuccess = true

@@ -175,7 +175,7 @@ describe('validation', () => {
     expect(referers()).toEqual(client.endLogIn ? PLAYER_REFERERS : GUEST_REFERERS)
   })
 
-  it('raises nothing when nobody answers', async () => {
+  it('keeps the game services waiting when nobody answers', async () => {
     start({ validate: 500 })
     expectConsole('warn', /retailerValidate HttpFailure/)
     await retailerValidate()
@@ -209,11 +209,12 @@ describe('after a failed validation', () => {
     expectConsole('warn', /retailerValidate HttpFailure/)
     await bringServerTime()
     expect(account.sent).toEqual([])
-    await retailerValidate()
-
     const [shown, opensStartLink] = [vi.fn(), vi.fn()]
-    stops.push(subscribe('alert:emit:toModule', shown))
     stops.push(subscribe('global:viewEmit_logInReady', opensStartLink))
+    await retailerValidate()
+    expect(opensStartLink).toHaveBeenCalledOnce()
+
+    stops.push(subscribe('alert:emit:toModule', shown))
     const states = []
     for (let count = 0; count < 4; count += 1) {
       await bringServerTime()
@@ -231,17 +232,21 @@ describe('after a failed validation', () => {
     start({})
     let answer: (response: Response) => void = () => {}
     vi.stubGlobal('fetch', () => new Promise<Response>((resolve) => (answer = resolve)))
+    const opensStartLink = vi.fn()
+    stops.push(subscribe('global:viewEmit_logInReady', opensStartLink))
     const validation = retailerValidate()
     expect(account.shown()).toEqual(ZEVO_MESSAGES.LOADING)
     await vi.advanceTimersByTimeAsync(4000)
     await validation
     expect(account.shown()).toBeUndefined()
     expect(CLIENT.endNewIDRetailer).toBe(false)
+    expect(opensStartLink).toHaveBeenCalledOnce()
 
     answer(new Response(JSON.stringify(KNOWN)))
     await vi.advanceTimersByTimeAsync(0)
     expect(CLIENT.endNewIDRetailer).toBe(true)
     expect(account.shown()).toBeUndefined()
+    expect(opensStartLink).toHaveBeenCalledOnce()
   })
 
   it('a login is not disturbed, and its token is not tried again', async () => {

@@ -63,6 +63,8 @@ export async function retailerValidate(): Promise<void> {
     showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, OK_LOCKED)
   }
   login.hasEnded = true
+  // The link that the app was started with: at the late answer it would open over a slip.
+  if (CLIENT.currentIdRetailerLogged === null) broadcast(GLOBAL.viewEmit_logInReady)
 }
 
 /** Undefined when the guest has waited long enough. */
@@ -89,12 +91,9 @@ async function introduceGuest(identity: Identity, asked: Promise<ValidationAnswe
   } catch (error) {
     return logFailure('retailerValidate', error)
   }
-  const isFirstAnswer = CLIENT.currentIdRetailerLogged === null
   accountState.hasValidationFailed = false
   CLIENT.currentIdRetailerLogged = identity.idRivenditore
   GLOBAL.BUS_EVENT.emit(GLOBAL.viewEmit_paramsForServiceZEVOReady)
-  // This opens the link that the app was started with, which must not come again out of the blue.
-  if (isFirstAnswer) broadcast(GLOBAL.viewEmit_logInReady)
   CLIENT.endNewIDRetailer = true
 }
 

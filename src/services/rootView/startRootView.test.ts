@@ -43,16 +43,15 @@ it.each([
   expect(track.mock.calls).toEqual(reports)
 })
 
-it('a refused session takes the others of its login along, but no other login', () => {
-  const { viewEmit_No_Logged } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
-  const { client } = appState
-  Object.assign(client, { logged: false, loggedSCF: true, endLogIn: true })
-  BUS.emit(viewEmit_No_Logged)
-  expect(client).toMatchObject({ loggedSCF: true, endLogIn: true })
-  client.logged = true
-  BUS.emit(viewEmit_No_Logged)
-  expect(client).toMatchObject({ logged: false, loggedSCF: false, endLogIn: false })
-})
+it.each([true, false])(
+  'a refused session ends with its login, numbers games or not: %s',
+  (logged) => {
+    const { client } = appState
+    Object.assign(client, { logged, loggedSCF: true, endLogIn: true })
+    BUS.emit(PUBLIC_EVENTS_ZEVO.CLIENT_VIEW.viewEmit_No_Logged)
+    expect(client).toMatchObject({ logged: false, loggedSCF: false, endLogIn: false })
+  },
+)
 
 it('switches the sound over, whatever the argument says', () => {
   expect(appState.audioStatus).toBe('on')

@@ -42,8 +42,7 @@ export function startRootView(router: Router): void {
 
   BUS.on(CLIENT_VIEW.viewEmit_No_Logged, () => {
     BUS.emit('OPEN-CLIENT')
-    // The session that was refused is of one login with the others.
-    if (appState.client.logged) dropAllSessions()
+    dropAllSessions() // the one that was refused is of one login with the others
   })
   followDevice()
   followAudioSwitch()

@@ -1,6 +1,7 @@
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { appState } from '@/appState'
 import { broadcast } from '@/core/events/broadcast'
 import { instanceServices } from '@/core/instanceServices'
 import { PUBLIC_EVENTS_ZEVO } from '@/core/events/publicEvents'
@@ -89,6 +90,31 @@ it('logs in at the retailer that it shows, whichever another login view has chos
   expect(auth.onRetailerSelect.mock.calls).toEqual([[RETAILER]])
   expect(auth.login).toHaveBeenCalledTimes(2)
   view.unmount()
+})
+
+it('finds its own accounts again when the login above it has closed', async () => {
+  const { view } = await openLogin(RETAILER, { embedded: false })
+  const init = vi.mocked(biometricAuthService().init).mockClear()
+  for (const isOpen of [true, false]) {
+    appState.isLoginOpen = isOpen
+    await flushPromises()
+    expect(init).toHaveBeenCalledTimes(isOpen ? 0 : 1)
+  }
+  expect(init).toHaveBeenCalledWith(RETAILER, [RETAILER])
+  view.unmount()
+})
+
+it('offers the retailer of the last face login, which ends no session by itself', async () => {
+  const last = { retailer: RETAILER, userData: { ...USER, password: null } }
+  const start = { msg: 'LOAD-LAST-BIOMETRIC-RETAILER', data: last } as const
+  vi.mocked(biometricAuthService().init).mockResolvedValue(start)
+  for (const isLoggedIn of [true, false]) {
+    CLIENT.endLogIn = isLoggedIn
+    const { view } = await openLogin(null)
+    expect(view.text()).toContain('Giochi Marbo, Scalfito')
+    expect(auth.onRetailerSelect).toHaveBeenCalledTimes(isLoggedIn ? 0 : 1)
+    view.unmount()
+  }
 })
 
 it('keeps a half-filled form and says what is missing', async () => {

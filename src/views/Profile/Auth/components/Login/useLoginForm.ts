@@ -57,7 +57,8 @@ export function useLoginForm(retailer: Retailer | null, retailers: readonly Reta
       if (start.msg === BIOMETRIC_AUTH_CONSTANTS.BIOMETRIC) return { retailer: chosen }
       if (start.msg === BIOMETRIC_AUTH_CONSTANTS.LOAD_LAST_RETAILER) {
         const last = start.data.retailer
-        if (!isFilled) auth.onRetailerSelect(last)
+        // Whoever is logged in has not chosen it: until they do, their session stays.
+        if (!isFilled && !CLIENT.endLogIn) auth.onRetailerSelect(last)
         return { retailer: last }
       }
     } catch (error) {

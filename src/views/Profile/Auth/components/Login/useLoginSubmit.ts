@@ -72,7 +72,7 @@ export function useLoginSubmit(state: LoginViewState) {
     try {
       const isServing = biometric.getServiceStatus()
       if (kind && isServing) {
-        userData.password = await readPassword()
+        userData.password = await readPassword(retailer)
         if (!userData.password) return
         userData.remember = hasStoredRetailer() // the form has no box for it
       }
@@ -91,9 +91,9 @@ export function useLoginSubmit(state: LoginViewState) {
   }
 
   /** Null when the check failed or was cancelled; then the player types the password. */
-  async function readPassword(): Promise<string | null> {
+  async function readPassword({ codice }: Retailer): Promise<string | null> {
     try {
-      return (await biometric.authBiometric()).password
+      return (await biometric.authBiometric(codice)).password
     } catch {
       passwordValidationRequired.value = true
       return null
