@@ -107,16 +107,17 @@ it('shows banners until the time after the latest one is over', () => {
   expect(layer.messages).toHaveLength(0)
 })
 
-it('keeps banners that a box has covered', () => {
+it('shows banners that a box has covered as long as any', () => {
   let isCovered = true
   layer = new PushMessageLayer(() => isCovered)
   scope.run(() => layer.start())
   endLoading()
   deliver({})
-  vi.advanceTimersByTime(10_000)
+  vi.advanceTimersByTime(9000)
   isCovered = false
+  vi.advanceTimersByTime(9999)
   expect(layer.messages).toHaveLength(1)
-  vi.advanceTimersByTime(10_000)
+  vi.advanceTimersByTime(1)
   expect(layer.messages).toHaveLength(0)
 })
 

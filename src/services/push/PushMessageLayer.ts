@@ -24,7 +24,7 @@ export class PushMessageLayer {
   private appReady = false
   /** The last message that came while the app was loading. */
   private payloadAppClose: PushMessage | null = null
-  private timer: ReturnType<typeof setTimeout> | undefined
+  private timer: ReturnType<typeof setInterval> | undefined
 
   /** `isCovered`: the banners wait behind a box, where nobody can read them. */
   constructor(private readonly isCovered = () => false) {}
@@ -52,7 +52,7 @@ export class PushMessageLayer {
   }
 
   closeAll(): void {
-    clearTimeout(this.timer)
+    clearInterval(this.timer)
     this.messages.length = 0
   }
 
@@ -73,14 +73,16 @@ export class PushMessageLayer {
       'autoHidePushMessage',
       DEFAULT_HIDE_SECONDS,
     )
-    this.closeAfter(seconds * 1000)
+    this.closeAfter(seconds)
   }
 
-  private closeAfter(durationMs: number): void {
-    clearTimeout(this.timer)
-    this.timer = setTimeout(
-      () => (this.isCovered() ? this.closeAfter(durationMs) : this.closeAll()),
-      durationMs,
-    )
+  /** Counted anew when a box has covered them: they were waiting, not read. */
+  private closeAfter(seconds: number): void {
+    let secondsLeft = seconds
+    clearInterval(this.timer)
+    this.timer = setInterval(() => {
+      secondsLeft = this.isCovered() ? seconds : secondsLeft - 1
+      if (secondsLeft <= 0) this.closeAll()
+    }, 1000)
   }
 }

@@ -143,6 +143,9 @@ describe('a round of the show', () => {
     expect(model.stateGame).toBe('CORE:STATE_COUNT_DOWN')
     await settle(4000)
     expect(model.stateGame).toBe('CORE:STATE_WAITING')
+    tell(drawn({ numeri: [], numeriDaEstrarre: [] }))
+    await settle(3000 + 5000) // the next answer is slow, too
+    expect(model.stateGame).toBe('CORE:STATE_WAITING_EXTRACTION')
     tell(drawn())
     await settle()
     expect(model.stateGame).toBe('CORE:STATE_START_EXTRACTION')

@@ -175,7 +175,8 @@ export class EstrazioneFrequenteController {
 
   private askCurrentDraw(): void {
     this.endSilence = this.cycle.later(() => {
-      this.model.stateGame = states.WAITING
+      // Once told that the numbers are still to come, the player need not read of each slow answer.
+      if (this.model.stateGame === states.COUNT_DOWN) this.model.stateGame = states.WAITING
     }, SILENCE_MS)
     EBUS.emit('ESTRAZIONEFREQUENTE-GET-CURRENT-EXTRACTION', {
       dataEstrazione: this.model.currentExtrationDate,
