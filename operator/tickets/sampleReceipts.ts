@@ -58,7 +58,11 @@ export const SAMPLE_RECEIPTS: Record<string, (now: number) => PaperReceipt> = {
   'DORA-SISTEMA': (now) => winningDorabellaSystem(now - DAY_MS),
   'MARBO-ORO': (now) => goldMarbo(lastMarboDrawAt(now)),
   'MARBO-PIU': (now) => ({
-    ...marbo(lastMarboDrawAt(now), MARBO_WIN, 2, { tipoGiocataPromozionale: 'MARBO_PIU_2_EURO' }),
+    ...marbo(lastMarboDrawAt(now), MARBO_WIN, 2, {
+      poste: { AMBO: 200 },
+      importoBase: 200,
+      tipoGiocataPromozionale: 'MARBO_PIU_2_EURO',
+    }),
     tipo: 'MARBOPIU',
   }),
   'MARBO-DUBBIO': (now) =>

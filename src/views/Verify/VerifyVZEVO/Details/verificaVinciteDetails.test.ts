@@ -160,10 +160,15 @@ it.each<[string, ReceiptVerifyResponse, string[], string[]]>([
 })
 
 it('marks a 10eMarbo play by its own draw, and a subscription not at all', async () => {
-  const answer = { ...receiptAnswer('PERDENTE', '10EMARBO'), dataExtraction: DRAW }
-  const single = await show(answer)
+  const showSingle = (importoOvertime: number) => {
+    const answer = receiptAnswer('PERDENTE', '10EMARBO', 'QRCODE', { importoOvertime })
+    return show({ ...answer, dataExtraction: DRAW })
+  }
+  const single = await showSingle(100)
   expect(single.marks()).toEqual(['3 matched', '9 extra', '12'])
   expect(single.screen.find('.judged').exists()).toBe(true)
+  const withoutRodaz = await showSingle(0)
+  expect(withoutRodaz.marks()).toEqual(['3 matched', '9', '12'])
 
   const play = { numeroAbbonamenti: 5, importoTotale: null }
   const subscription = await show({
