@@ -34,7 +34,6 @@ test('a step back from a live draw leads home, also over an archive', async ({ p
     ['estrazioneFrequente', 'Estrazione 5 minuti', 'browser'],
     ['estrazioneCinqueEmarbo', 'Prossima estrazione', 'phone'],
     ['streamingMarbo', 'Marbo in diretta', 'phone'],
-    ['estrazioneImmediata', 'Estrazione', 'browser'],
   ] as const) {
     await open(page, 'archive10eMarbo')
     await expect(page.getByRole('button', { name: 'Indietro' })).toBeVisible()
@@ -42,16 +41,22 @@ test('a step back from a live draw leads home, also over an archive', async ({ p
     await expect(page).toHaveURL(new RegExp(`/${section}\\b`))
     await expect(page.getByText(sign).first()).toBeVisible()
     await expect(tabs(page)).toBeVisible({ visible: section === 'streamingMarbo' })
-    if (section === 'estrazioneImmediata') {
-      await steps.browser(page) // not past the message, which asks a guest to log in
-      await button(message(page), 'OK').click()
-      await expect(page.getByRole('dialog')).toBeVisible()
-      await steps.browser(page)
-      await expect(page.getByRole('dialog')).toBeHidden()
-    }
     await steps[way](page)
     await expect(page).toHaveURL(/#\/home$/)
   }
+})
+
+test('a step back leaves a message its answer, and closes the login that it leads to', async ({
+  page,
+}) => {
+  await open(page, 'estrazioneImmediata')
+  await expect(button(message(page), 'OK')).toBeVisible()
+  await steps.browser(page)
+  await button(message(page), 'OK').click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await steps.browser(page)
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(page).toHaveURL(/#\/home$/)
 })
 
 test('a step back from an archive is one step, and so is its own', async ({ page }) => {
