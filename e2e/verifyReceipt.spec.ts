@@ -1,8 +1,18 @@
 import type { Page } from '@playwright/test'
 import { RECEIPT_CODES } from '../operator/tickets/PaperReceipts'
+import { sendLogin } from './steps/account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
 import { camera, typeCode } from './steps/camera'
-import { answer, button, openTab } from './steps/game'
+import {
+  answer,
+  button,
+  buyOnline,
+  openTab,
+  PLAYING_TIME,
+  prepareSlip,
+  press,
+  step,
+} from './steps/game'
 
 const CHECK = '/serviziFE/verifica/qrcode/app/v3.json'
 const DRAW = '/serviziFE/verificaVincita/qrcode.json'
@@ -94,4 +104,20 @@ test('the older section checks a receipt again, for another game', async ({ page
   await button(result, 'Chiudi').click()
   await expect(result).toHaveCount(0)
   await expect(button(page, 'Gioca Marbo')).toBeInViewport()
+})
+
+test('the check that a link has opened does not come back over a slip at the login', async ({
+  page,
+  operator,
+}) => {
+  operator.clock.set(PLAYING_TIME)
+  await openApp(page, '/#/ricevuta')
+  await expect(button(page, 'Digita il codice')).toBeVisible()
+  await page.goBack()
+  await prepareSlip(page)
+  await press(page, 'ONLINE')
+  await answer(page, 'Per giocare online devi effettuare l’accesso')
+  await sendLogin(page)
+  await expect(button(step(page), /^Saldo/)).toBeVisible()
+  await buyOnline(page)
 })

@@ -63,7 +63,7 @@ export async function retailerValidate(): Promise<void> {
     showMessage(ZEVO_MESSAGES.ERRORE_GENERICO, OK_LOCKED)
   }
   login.hasEnded = true
-  // The link that the app was started with: at the late answer it would open over a slip.
+  // The link that the app was started with: at a later answer it would open over a slip.
   if (CLIENT.currentIdRetailerLogged === null) broadcast(GLOBAL.viewEmit_logInReady)
 }
 

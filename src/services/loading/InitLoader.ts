@@ -78,7 +78,10 @@ export class InitLoader {
     subscribe(CONFIGURATIONS.stateConfiguration, (report, isDone) =>
       this.takeReport(report, isDone),
     )
-    subscribe(GLOBAL.viewEmit_logInReady, () => openStartDeepLink(this.router))
+    const endStart = subscribe(GLOBAL.viewEmit_logInReady, () => {
+      endStart() // later logins can come from a slip, over which the link would open again
+      openStartDeepLink(this.router)
+    })
   }
 
   private async load(): Promise<void> {

@@ -193,18 +193,16 @@ describe('targets', () => {
 describe('the start', () => {
   const opened = () => emit.mock.calls.map(([, section]) => section)
 
-  it('opens the demo once per app version, then the page address every time', () => {
+  it('opens the demo once per app version, else the page address', () => {
     appState.allLoaded = true
     store({ demoActive: { value: true, nameDemo: 'novita' } })
     openStartDeepLink(router)
     openStartDeepLink(router)
-    openStartDeepLink(router)
-    expect(opened()).toEqual(['nowGame', 'dieciEmarbo', 'dieciEmarbo'])
+    expect(opened()).toEqual(['nowGame', 'dieciEmarbo'])
     expect(localStorage.getItem('ZEVOAppVersion')).toBe(String(ZEVO_CONFIGURATIONS.appVersion))
   })
 
   it('waits until the app can open something', async () => {
-    openStartDeepLink(router)
     openStartDeepLink(router)
     expect(opened()).toEqual([])
     appState.allLoaded = true

@@ -38,19 +38,12 @@ function text(entry: DeepLinkEntry, member: keyof DeepLinkEntry): string {
 
 const sectionOf = (entry: DeepLinkEntry) => readSectionRequest(text(entry, 'game'))
 
-let isWaitingForLoading = false
-
-/** Opens what the page address names or, once per app version, the demo that goes with it. */
+/** Opens what the page address names or, once per app version, the demo in its place. */
 export function openStartDeepLink(router: Router): void {
-  if (appState.allLoaded) return checkDeepLink(router, startKey())
+  const open = () => checkDeepLink(router, startKey())
   // A quick login answers before the services that open the targets exist.
-  if (isWaitingForLoading) return
-  isWaitingForLoading = true
-  const open = () => {
-    isWaitingForLoading = false
-    checkDeepLink(router, startKey())
-  }
-  watch(() => appState.allLoaded, open, { once: true })
+  if (appState.allLoaded) open()
+  else watch(() => appState.allLoaded, open, { once: true })
 }
 
 function startKey(): string {
