@@ -5,7 +5,7 @@ import { readJson } from '@/core/readJson'
 
 /** The state of the notice "Schedine trasferite". */
 interface CartTransfertConfig {
-  /** The cart went to a terminal, and the player has not been told yet. */
+  /** The cart went to a terminal, and the player has not closed the notice yet. */
   notify: boolean
   /** The player never wants to see the notice again. */
   disabled?: true

@@ -6,6 +6,7 @@ import { BUS } from '@/core/events/viewBus'
 import { convertCartJSon2XML } from './booking/bookingDocument'
 import { readCartTransfertConfig } from './cartTransfertConfig'
 import { editCard } from './editCard'
+import { withoutEditStamp } from './savedCard'
 import { requestBookingCheck } from './storedBooking'
 import {
   accepted,
@@ -72,7 +73,7 @@ function startBooked(trigger: Trigger, booking = BOOKING) {
 const FIRST = { calls: ['create'], cart: [NEW], id: 'B2', events: [saved('B2'), DONE] }
 /** The sale of the others is told on the next screen with a code. */
 const FIRST_AFTER_SALE = { ...FIRST, notify: true }
-const ADDED = { ...FIRST, cart: [NEW, A, B, C], notify: false }
+const ADDED = { ...FIRST, cart: [NEW, A, B, C] }
 const REMOVED = { ...ADDED, cart: [B, C], events: [saved('B2'), UPDATED, DONE] }
 const RENEWED = { ...ADDED, cart: [A, B, C], events: [UPDATED] }
 const LAPSED = { calls: ['cancel', 'create'] }
@@ -113,7 +114,7 @@ it.each<[Trigger, keyof typeof LOOKUPS, Outcome]>([
   ['silent check', 'closed', TRANSFERRED],
   ['silent check', 'expired', RENEWED],
   ['silent check', 'forgotten', EMPTIED],
-  ['screen check', 'open', { ...UNTOUCHED, events: [CHECKED], notify: false }],
+  ['screen check', 'open', { ...UNTOUCHED, events: [CHECKED] }],
   ['screen check', 'lapsed', { ...RENEWED, ...LAPSED }],
   ['screen check', 'played', TRANSFERRED],
   ['screen check', 'closed', TRANSFERRED],
@@ -186,6 +187,14 @@ it.each<[Trigger, string[], string[], boolean?]>([
     expect([core.cart(), core.box(), readCartTransfertConfig()?.notify]).toEqual([cart, '', notify])
   },
 )
+
+it('leaves the notice of a sale due when a screen has the next booking looked up', async () => {
+  const { answer } = startBooked('save')
+  await answer(LOOKUPS.played, CREATED)
+  requestBookingCheck({ isSilent: true })
+  await answer(holding(NEW))
+  expect(readCartTransfertConfig()?.notify).toBe(true)
+})
 
 describe('a change whose answer is lost', () => {
   it.each<[Trigger, string[], string[], string | undefined]>([
@@ -265,14 +274,14 @@ describe('a card on its way to the cart', () => {
   })
 
   it('still finds the card that it replaces when that was being booked as the edit began', async () => {
-    const { answer, cart } = startCart({ cart: [A, B] })
+    const { answer, cart } = startCart({ cart: [A, A] })
     requestBookingCheck({ isSilent: true })
     await settle()
     editCard('QRCODECARDS', 1)
     await answer(CREATED)
     save(card(9, { idEdit: sessionStorage.getItem('EDIT_MARBO_CARD_ID') }))
     await answer(OPEN, accepted())
-    expect(cart()).toEqual([NEW, A])
+    expect(cart().map(withoutEditStamp)).toEqual([NEW, A])
   })
 
   it.each([

@@ -75,7 +75,6 @@ const cancel: Action = async (booking, cards) => {
 
 /** The old booking has run out, and none of its cards was sold. */
 const bookAnew: Action = async (_booking, cards, origin) => {
-  changeCartTransfertConfig({ notify: false })
   forgetBooking()
   if (cards.length > 0) await createBooking(cards, origin)
   else resetCart()

@@ -15,9 +15,9 @@ export function storeBookedCart(
   const total = getTotal(cards)
   const booking = { bookingId, numeroSchedine: cards.length, total, created, expired }
   const cardsBefore = [...service('QRCODECARDS')]
-  // An edit that has begun since the cards were sent must still find its source.
+  // An edit that has begun since the cards were sent must still find its source, even beside its twin.
   const stampedSince = (card: SavedCard) =>
-    cardsBefore.find((stored) => withoutEditStamp(stored) === card)
+    cardsBefore.find((stored) => stored !== card && withoutEditStamp(stored) === card)
   storeCards(
     'QRCODECARDS',
     cards.map((card) => stampedSince(card) ?? card),
@@ -60,9 +60,12 @@ export function resetCart(kept: readonly SavedCard[] = []): void {
   }
 }
 
-/** Tells the screens whether the cart went to a terminal, and then empties it if it did. */
-export function cartTransfertController(notify: boolean): void {
-  changeCartTransfertConfig({ notify })
+/**
+ * Tells the screens that the cart was looked up, and empties it if it went to a terminal. The notice of
+ * an earlier transfer stays due: only the player closes it.
+ */
+export function cartTransfertController(isTransferred: boolean): void {
+  if (isTransferred) changeCartTransfertConfig({ notify: true })
   BUS.emit('TRANSFERT-CART-CHCKED')
-  if (notify) resetCart()
+  if (isTransferred) resetCart()
 }
