@@ -1,6 +1,6 @@
 import { errorPopUp } from './errorPopUp'
 
-/** Leaves a play for the game that opens next. False when there is no room: the player knows then. */
+/** Leaves a play for the game or show that opens next. False when there is no room: the player knows then. */
 export function leaveForGame(key: string, play: string): boolean {
   try {
     sessionStorage.setItem(key, play)

@@ -3,6 +3,7 @@ import { fillHosts } from '@/core/configuration/hostPlaceholders'
 import { setting } from '@/core/configuration/remoteConfiguration'
 import { BUS, useBus } from '@/core/events/viewBus'
 import { whenTrue } from '@/core/whenTrue'
+import { leaveForGame } from '@/services/cart/leaveForGame'
 import { NO_OPTIONS, playFields } from '@/services/games/dieciEmarbo/playTracking'
 import { IMPORTED_NUMBERS_KEY } from '@/services/games/importedNumbers'
 import { bookedEuro, trackInteraction } from '@/services/games/root/gameTracking'
@@ -132,7 +133,7 @@ export function useDieciEMarboRoot(inputs: GameInputs, fillSlip: (card: ReplayCa
   function openGame(show: 'frequente' | 'immediata'): void {
     if (show === 'immediata') {
       const idSchedina = model.detail.combinations?.idSchedina
-      sessionStorage.setItem('idSchedinaImmediata', JSON.stringify({ idSchedina }))
+      if (!leaveForGame('idSchedinaImmediata', JSON.stringify({ idSchedina }))) return
     }
     const link = show === 'immediata' ? '@estrazioneImmediata@' : '@estrazioneFrequente@'
     BUS.emit('LOAD-CONTENT', { target: 'component', link })

@@ -261,8 +261,9 @@ it('offers the stored accounts, and asks for a password only where it needs one'
     await flushPromises()
   }
   const name = view.get<HTMLInputElement>('[name=username]')
-  await name.setValue('nora')
-  expect(name.element.value).toBe('nora')
+  name.element.value = 'nora ' // a keyboard's suggestion ends with a blank
+  await name.trigger('input') // no "change" yet, which `setValue` would bring, too
+  expect(name.element.value).toBe('nora ')
   await choose('anna')
   expect(view.get<HTMLInputElement>('[name=username]').element.value).toBe('anna')
   expect(view.get<HTMLButtonElement>('[type=submit]').element.disabled).toBe(true)
