@@ -29,6 +29,7 @@ export function useConfirmScreen() {
       emitGame('viewEmit_5emarbo_buyCard')
     },
     freePurchase: () => emitGame('viewEmit_5emarbo_freePurchase'),
+    services: game.model.services,
     backToOption: () => emitGame('viewEmit_5emarbo_backToOption'),
     confirmAgain(answer) {
       switchOffUnplayedRodaz()

@@ -28,6 +28,7 @@ export function useConfirmScreen() {
     },
     buy: () => emitGame('viewEmit_10emarbo_buyCard'),
     freePurchase: () => emitGame('viewEmit_10emarbo_freePurchase'),
+    services: game.model.services,
     backToOption: () => emitGame('viewEmit_10emarbo_backToOption'),
     confirmAgain,
     handOver() {

@@ -34,6 +34,7 @@ export function useConfirmScreen() {
       emitGame('viewEmit_marbo_buyCard')
     },
     freePurchase: () => emitGame('viewEmit_marbo_freePurchase'),
+    services: game.model.services,
     backToOption: () => emitGame('viewEmit_marbo_backToOption'),
     confirmAgain: (answer) =>
       emitGame('viewEmit_marbo_ConfirmCard', { propostaGiocata: game.proposal }, answer),

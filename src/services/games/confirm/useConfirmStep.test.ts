@@ -25,6 +25,7 @@ function openStep(setup: Partial<ConfirmSetup> = {}) {
       buy: note('buy'),
       keepSlip: note('keep'),
       freePurchase: note('free'),
+      services: { errorMsg: 'NON_LOGGATO', idTransaction: null },
       ...setup,
     })
   })!
@@ -91,3 +92,19 @@ it('allows a new purchase two seconds after the login was asked for, unless it i
   vi.runAllTimers()
   expect([deeds, isWaiting()]).toEqual([['check', 'buy', 'free', 'check'], false])
 })
+
+it.each([
+  ['unanswered', 'ERRORE_ACQUISTO_GIOCATA', null],
+  ['in process when the session ended', 'NON_LOGGATO', '4711'],
+])(
+  'keeps a slip %s from being paid again after a login',
+  async (_case, errorMsg, idTransaction) => {
+    const { step, deeds } = openStep({ services: { errorMsg, idTransaction } })
+    step._buy_()
+    await answerCheck('OK')
+    BUS.emit('client:viewEmit:No_Logged')
+    vi.runAllTimers()
+    step._buy_()
+    expect(deeds).toEqual(['check', 'buy'])
+  },
+)

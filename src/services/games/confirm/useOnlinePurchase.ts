@@ -6,6 +6,7 @@ import { CLIENT, isLoggedAnywhere } from '@/core/store'
 import { BUS, useBus } from '@/core/events/viewBus'
 import { beginWaiting } from '@/core/waiting'
 import { missingGameMessage } from '@/services/account/platformSessions'
+import type { ServicesRecord } from '../engine/servicesRecord'
 
 const { viewEmit_No_Logged, viewEmit_RELOAD_ALL } = PUBLIC_EVENTS_ZEVO.CLIENT_VIEW
 const LOGIN_OPENS_MS = 2000
@@ -28,6 +29,8 @@ export interface OnlineSetup {
   buy: () => void
   /** Releases the engine's purchase lock. */
   freePurchase: () => void
+  /** The engine's own: what became of the last purchase. */
+  services: Readonly<ServicesRecord>
 }
 
 /** From the press of ONLINE to the purchase request. */
@@ -71,6 +74,9 @@ export function useOnlinePurchase(setup: OnlineSetup) {
   }
 
   function gotoLogin(): void {
+    // The player can log in anew for another reason, while a slip that was sent may be paid.
+    const { errorMsg, idTransaction } = setup.services
+    if (errorMsg !== 'NON_LOGGATO' || idTransaction !== null) return
     clearTimeout(loginTimer)
     loginTimer = setTimeout(() => {
       stopBuy.value = false
