@@ -1,5 +1,8 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it } from 'vitest'
+import { nextTick } from 'vue'
+import { showLayer } from '@/appState'
+import { CLIENT, type PlatformSession } from '@/core/store'
 import { startMovements } from '../components/TransactionList/testing'
 import MovimentiEGiocate from './MovimentiEGiocate.vue'
 
@@ -84,6 +87,34 @@ it.each<[object | number, string]>([
   await flushPromises()
   expect(view.text()).toContain('Non sono presenti movimenti')
   expect(view.find('.filters-bar').exists()).toBe(true)
+})
+
+it('shows the next player, who has logged in over a showcase, nothing of the one before', async () => {
+  const movements = [{ title: 'Vincita Marbo', date: '2024-05-19T20:31:05', amount: 1200 }]
+  const account = startMovements({
+    '/filters': filters,
+    '/list': [
+      { esito: 'OK', movements },
+      { esito: 'OK', movements: [] },
+    ],
+  })
+  view = openScreen()
+  await flushPromises()
+  expect(view.text()).toContain('Vincita Marbo')
+
+  showLayer('stack')
+  CLIENT.stateClient = { idContoGioco: '77', token: 'U' } as PlatformSession
+  await flushPromises()
+  expect(account.sent).toHaveLength(2)
+
+  showLayer('main')
+  await nextTick()
+  expect(view.text()).not.toContain('Vincita Marbo')
+  await flushPromises()
+  expect(account.bodies().slice(2)).toEqual([
+    { idRivenditore: '102::B' },
+    expect.objectContaining({ idContoGioco: '77', token: 'U' }),
+  ])
 })
 
 it('releases the screen when the player leaves before the answer', async () => {
