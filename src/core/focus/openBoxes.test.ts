@@ -101,6 +101,9 @@ it('gives the focus of a screen to its heading, also when that comes later or is
   expect(focused()).toBe('replaced')
 
   find('screen').focus() // as a tap on an iPhone does
+  find('field').insertAdjacentHTML('afterend', '<p></p>')
+  await flushPromises()
+  expect(focused()).toBe('screen')
   await change({ open: ['cover'] })
   await change({ close: ['cover'] })
   expect(focused()).toBe('screen')

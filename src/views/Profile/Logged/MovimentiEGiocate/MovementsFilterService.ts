@@ -37,6 +37,8 @@ class FilterFailure extends Error {
  */
 export class MovementsFilterService {
   private readonly whileLoading = useLoadingScreen()
+  /** Another player may have logged in, maybe at another retailer: only the last request counts. */
+  private latest = 0
   private readonly state = shallowReactive({
     defaultFilters: undefined as MovementFilterSet | undefined,
     activeFilters: undefined as MovementFilterSet | undefined,
@@ -63,8 +65,11 @@ export class MovementsFilterService {
   }
 
   async initFilters({ loading }: { loading: boolean }): Promise<'init-end' | 'init-end-error'> {
+    const request = ++this.latest
     const load = async () => {
-      this.state.defaultFilters = await this.getRemoteFilters()
+      const filters = await this.getRemoteFilters()
+      if (request !== this.latest) return
+      this.state.defaultFilters = filters
       this.resetFilters()
       this.state.hasFailed = false
     }
@@ -72,7 +77,7 @@ export class MovementsFilterService {
       await (loading ? this.whileLoading(load) : load())
       return 'init-end'
     } catch (error) {
-      this.state.hasFailed = true
+      if (request === this.latest) this.state.hasFailed = true
       logInfo(LOG_NAME, String(error))
       const code = error instanceof FilterFailure ? error.cod : 532
       traceMovementError('errore_api_filtri', String(code))

@@ -120,6 +120,21 @@ it.each([
   expect(view.text()).toContain('Nessuna giocata presente')
 })
 
+it('tells no player of a failure that met the one before', async () => {
+  let refuse = () => {}
+  const refusal = new Promise<'refused'>((resolve) => (refuse = () => resolve('refused')))
+  vi.mocked(service('OnlineTicketsService').checkAndBackupRestore).mockReturnValueOnce(refusal)
+  logIn('9', '1001')
+  const { view } = await openArchive('/online/games')
+  CLIENT.logged = false
+  await flushPromises()
+  logIn('9', '1002')
+  await flushPromises()
+  refuse()
+  await flushPromises()
+  expect(view.text()).toContain('Nessuna giocata presente')
+})
+
 it('lists a subscription as long as its last draw is recent', async () => {
   logIn('7', '1001')
   const { model } = service('OnlineTicketsService')
