@@ -10,6 +10,7 @@ import {
 } from './steps/app'
 import { confirmDorabella, fillDorabella, openDorabella } from './steps/dorabella'
 import { button, openTab, PLAYING_TIME } from './steps/game'
+import { openLink } from './steps/partnerPage'
 
 const cover = (page: Page) => page.locator('.loading--global')
 const username = (page: Page) => page.getByRole('textbox', { name: 'Username' })
@@ -329,6 +330,20 @@ test('a tab, a game and each of its steps begin with their own heading', async (
   await confirmDorabella(page)
   await expectHeading('Riepilogo schedina')
 })
+
+for (const [link, name] of [
+  ['vetrinaSF', 'Scalfito online'],
+  ['vetrinaBigliettiSF', 'Biglietti Scalfito'],
+  ['vetrinaNivarra', 'Nivarra'],
+  ['giocoPartner', 'My10eMarbo'],
+  ['/biglietto', 'Verifica biglietto'],
+] as const) {
+  test(`the section of ${link} has the focus by its own name`, async ({ page }) => {
+    await openSettled(page, '/')
+    await openLink(page, link)
+    await expect(page.getByRole('heading', { level: 1, name, exact: true })).toBeFocused()
+  })
+}
 
 test('the way back to a module takes the focus to its layer', async ({ page }) => {
   await openSettled(page, '/#/newsinfo?layerFrom=stack')

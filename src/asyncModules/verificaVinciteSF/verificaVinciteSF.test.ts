@@ -46,7 +46,7 @@ it('checks whatever code the camera has read, and the next one in the same place
   expect(view.get('h1').text()).toBe("IL BIGLIETTO NON E' VINCENTE")
 
   await press('VERIFICA UN ALTRO BIGLIETTO')
-  expect(view.find('h1').exists()).toBe(false)
+  expect(view.get('h1').text()).toBe('Verifica biglietto')
   await finish('failure', ['USER_CANCELED'])
   expect([sections, box.shown]).toEqual([[['home']], undefined])
 })
