@@ -250,6 +250,25 @@ it('claims nothing about the plays of a guest, or of an ended session, until the
   expect(text()).toContain('La tua giocata')
 })
 
+it('tells nobody of plays that come after their player has logged out', async () => {
+  const late = answerLater()
+  Object.assign(answers, { estrazionePuntuale: ok(DRAW), elencoGiocate: late.planned })
+  CLIENT.logged = true
+  nextDraw.readyToWatch = true
+  const { text } = await openShow()
+  await settle(10_000)
+  CLIENT.logged = false
+  await settle()
+  late.answer(ok({ giocate: [PLAYS.won] }))
+  await settle()
+  expect(text()).toContain("devi effettuare l'accesso")
+
+  answers.elencoGiocate = ok({ giocate: [PLAYS.won] })
+  CLIENT.logged = true
+  await settle()
+  expect(text()).toContain('La tua giocata')
+})
+
 it('shows a player who logs in meanwhile their own plays, and keeps them when the session ends', async () => {
   Object.assign(answers, {
     estrazionePuntuale: ok(DRAW),

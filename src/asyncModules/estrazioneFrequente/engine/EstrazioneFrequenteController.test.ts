@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 
 import { showLayer } from '@/appState'
 import { LAYERS } from '@/core/constants'
 import { CLIENT } from '@/core/store'
+import { logIn } from '@/services/tickets/testing'
 import { expectConsole } from '@/testing/expectConsole'
 import { CUT, ok, REFUSED, replaceNetwork, settle, word, type Answers } from '@/testing/gameNetwork'
 import { connectOperator } from '@/testing/localOperator'
@@ -227,6 +228,40 @@ describe('the plays on the awaited draw', () => {
     CLIENT.logged = true
     await settle()
     expect(sentTo(PLAYS)).toHaveLength(1)
+  })
+
+  it.each([
+    ['plays', plays()],
+    ['the end of the session', word('NON_LOGGATO')],
+    ['a failure', REFUSED],
+  ])('are never told of by a late answer to the player before: %s', async (_case, late) => {
+    const pending: ((answer: object) => void)[] = []
+    answers[NEXT] = next(0)
+    answers[PLAYS] = () => new Promise((resolve) => pending.push(resolve))
+    logIn('7')
+    await enter()
+    const take = vi.fn()
+    EBUS.emit(SHOW_EVENTS.viewEmit_getDetailsListPlayEstrazioneFrequente, {}, take)
+    await settle()
+    const [answerPlays, answerDetail] = pending
+
+    CLIENT.logged = false
+    await settle()
+    answerPlays!(late)
+    await settle()
+    expect(model).toMatchObject({ clientListPlay: null, isSessionOver: false })
+
+    answers[PLAYS] = word('WARNING_DATI_NON_TROVATI')
+    logIn('8')
+    await settle()
+    answerDetail!(late)
+    await settle(5000)
+    expect(model).toMatchObject({
+      clientHasPlayed: false,
+      clientListPlay: null,
+      isSessionOver: false,
+    })
+    expect([take.mock.calls, box.history]).toEqual([[[]], []])
   })
 
   it('are unknown once the server has ended the session, up to the next login', async () => {

@@ -187,6 +187,7 @@ export class EstrazioneFrequenteController {
 
   /** It may come before the draw or during it. */
   private _responseClientListPlay_(plays: PlaysAnswer): void {
+    if (plays === 'OUTDATED') return // the next login asks anew
     const { model } = this
     if (plays === 'NON_LOGGATO') {
       Object.assign(model, { ...UNKNOWN_PLAYS, isSessionOver: true })
@@ -202,7 +203,7 @@ export class EstrazioneFrequenteController {
 
   /** The service may still be at the draw before. */
   private areOnThisDraw(plays: PlaysAnswer): plays is FrequentPlays {
-    if (!plays || plays === 'NON_LOGGATO') return false
+    if (!plays || typeof plays === 'string') return false
     return plays.raccoltaFrequente.progressivoGiornaliero === this.model.currentExtrationNumber
   }
 
@@ -254,7 +255,7 @@ export class EstrazioneFrequenteController {
     plays: PlaysAnswer,
     { callback, error }: EventBusControl,
   ): void {
-    if (!error && plays === 'NON_LOGGATO') {
+    if (!error && typeof plays === 'string') {
       this._responseClientListPlay_(plays)
       return callback?.()
     }

@@ -4,9 +4,10 @@ import { ZEVO_SERVICES } from '@/core/endpoints'
 import { askGameService } from '@/core/http/askGameService'
 import { logInfo } from '@/core/Logger'
 import { fillPlaceholders } from '@/core/messages/fillPlaceholders'
+import { CLIENT } from '@/core/store'
 import { whileWaiting } from '@/core/waiting'
 import type { Next } from '@/services/games/engine/moduleCommand'
-import { readFrequentPlays, readSubscriptionDraws } from './frequentPlays'
+import { readFrequentPlays, readSubscriptionDraws, type PlaysAnswer } from './frequentPlays'
 import { EBUS } from './showEvents'
 import type { ShowCycle } from './ShowCycle'
 
@@ -33,10 +34,7 @@ export class EstrazioneFrequenteServices {
     readNextGame,
   )
 
-  private readonly _getClientListPlay_ = this.request(
-    (draw: object) => askGameService(fresh(DIECIEMARBO.ELENCO_GIOCATE_FREQUENTI), draw),
-    readFrequentPlays,
-  )
+  private readonly _getClientListPlay_ = this.request(askPlays, (plays) => plays)
 
   private readonly _getCurrentExtraction_ = this.request(askDraws, readFrequentDraws)
 
@@ -72,6 +70,15 @@ export class EstrazioneFrequenteServices {
     }
   }
 }
+
+async function askPlays(draw: object): Promise<PlaysAnswer> {
+  const session = currentSession()
+  const asked = askGameService(fresh(DIECIEMARBO.ELENCO_GIOCATE_FREQUENTI), draw)
+  await asked.catch(() => {}) // a failure, too, concerns only the player who has asked
+  return session === currentSession() ? readFrequentPlays(await asked) : 'OUTDATED'
+}
+
+const currentSession = () => CLIENT.logged && CLIENT.stateClient
 
 const askDraws = (draws: object) => askGameService(DIECIEMARBO.RACCOLTE_FREQUENTI, draws)
 

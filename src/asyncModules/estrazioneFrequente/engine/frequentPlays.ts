@@ -54,8 +54,11 @@ export interface FrequentSubscriptionDraw extends Win {
   dataRaccolta: number
 }
 
-/** Null when the player has none; undefined when the server doesn't say. */
-export type PlaysAnswer = FrequentPlays | 'NON_LOGGATO' | null | undefined
+/**
+ * Null when the player has none; undefined when the server doesn't say. `OUTDATED` stands for whatever
+ * has come for a player who is no longer logged in.
+ */
+export type PlaysAnswer = FrequentPlays | 'NON_LOGGATO' | 'OUTDATED' | null | undefined
 
 export function readFrequentPlays(answer: unknown): PlaysAnswer {
   if (isRecord(answer) && answer.messaggio === 'NON_LOGGATO') return answer.messaggio
