@@ -111,7 +111,11 @@ test('movements that do not come are not told as none, and lead on', async ({
   await expect(page.getByRole('button', { name: /Prelievo.*-50,00/ })).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Movimenti', exact: true })).toBeFocused()
 
+  await page.getByRole('button', { name: /Prelievo.*-50,00/ }).click()
   operator.accounts.endSessions()
+  await page.getByRole('button', { name: 'ANNULLA PRELIEVO' }).click()
+  await expect(message(page)).toContainText('Se la sessione è scaduta, accedi di nuovo')
+  await message(page).getByRole('button', { name: 'Chiudi' }).click()
   await page.getByRole('button', { name: 'Indietro' }).click()
   await expect(failure).toBeVisible()
   await page.getByRole('button', { name: 'Accedi' }).click()

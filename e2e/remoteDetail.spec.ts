@@ -15,12 +15,14 @@ test.beforeEach(async ({ page, operator }) => {
 
 test('a play tells its outcome, from the archive and from the movements, and can be played again', async ({
   page,
+  operator,
 }) => {
   await openApp(page, '/#/store/myArchive/online')
   await page.locator('.sign-in').getByRole('button').click()
   await sendLogin(page)
   const won = playRow(page, /^Dorabella/)
   await expect(won).toContainText('VISUALIZZA ESITO')
+  operator.accounts.find('giulia', 'Prova123')!.credit('ZEVO', 1_000) // a win, paid since the login
   await won.click()
   await expect(playDetail(page)).toContainText('Hai vinto 1.250,00 €')
   await expect(page).not.toHaveURL(/token/i)
@@ -32,6 +34,7 @@ test('a play tells its outcome, from the archive and from the movements, and can
   await expect(playDetail(page)).toContainText('In attesa dell’estrazione')
   await playAgain(page).click()
   await expectStep(page, 'numbers')
+  await expect(page.locator('.balance')).toHaveText(/135,50 €/)
   await goBack(page)
   await expect(playAgain(page)).toBeInViewport()
 

@@ -24,7 +24,15 @@ async function openDetail(path: string, areParametersHidden?: boolean) {
   appState.remoteConfig = {
     storesConfigurations: { RemoteOnlineDetail: { config: { removeGetParameters } } },
   }
-  const { updateTicket } = stubService('OnlineTicketsService', { updateTicket: vi.fn() })
+  const ticketsClosed = ['new', 'seen'].map((idSchedina) => ({
+    detail: { idSchedina },
+    flag_new: { status: idSchedina === 'new' },
+  }))
+  const { updateTicket } = stubService('OnlineTicketsService', {
+    updateTicket: vi.fn(),
+    model: { ticketsClosed },
+  })
+  const { getBill } = stubService('AuthService', { getBill: vi.fn() })
   const screen = (name: string) => ({ name, path: `/${name}`, component: { render: () => null } })
   const router = createRouter({
     history: createMemoryHistory(),
@@ -45,7 +53,7 @@ async function openDetail(path: string, areParametersHidden?: boolean) {
   })
   await flushPromises()
   const address = () => new URL(view.get('iframe').attributes('src')!)
-  return { view, address, updateTicket, route: () => router.currentRoute.value.name }
+  return { view, address, updateTicket, getBill, route: () => router.currentRoute.value.name }
 }
 
 beforeEach(() => {
@@ -82,16 +90,19 @@ it('puts the session into the address where the operator wants it, and answers n
 })
 
 it.each([
-  ['a drawn play', '/MARBO/ClosedOnlineTickets/S1', '7', 1, 'RemoteOnlineDetail'],
-  ['a waiting play', '/MARBO/PendingOnlineTickets/S1', '7', 0, 'RemoteOnlineDetail'],
-  ['an unknown game', '/toString/ClosedOnlineTickets/S1', '7', 0, 'home'],
-  ['a guest', '/MARBO/ClosedOnlineTickets/S1', undefined, 0, 'online'],
+  ['a guest', '/MARBO/ClosedOnlineTickets/new', undefined, 0, 0, 'online'],
+  ['a new outcome', '/MARBO/ClosedOnlineTickets/new', '7', 1, 1, 'RemoteOnlineDetail'],
+  ['an outcome seen before', '/MARBO/ClosedOnlineTickets/seen', '7', 1, 0, 'RemoteOnlineDetail'],
+  ['a waiting play', '/MARBO/PendingOnlineTickets/S1', '7', 0, 0, 'RemoteOnlineDetail'],
+  ['an unknown game', '/toString/ClosedOnlineTickets/S1', '7', 0, 0, 'home'],
 ])(
-  '%s: lowers the flag of a new outcome only with it',
-  async (_case, path, player, count, name) => {
+  '%s: only an outcome lowers its flag, and only a new one asks for the balance',
+  async (_case, path, player, flagCount, balanceCount, name) => {
     if (!player) Object.assign(CLIENT, { logged: false })
-    const { updateTicket, route } = await openDetail(path)
-    expect(updateTicket.mock.calls).toEqual(Array(count).fill(['S1', 'ticketsClosed', false]))
+    const { updateTicket, getBill, route } = await openDetail(path)
+    const slipId = path.split('/').pop()
+    expect(updateTicket.mock.calls).toEqual(Array(flagCount).fill([slipId, 'ticketsClosed', false]))
+    expect(getBill).toHaveBeenCalledTimes(balanceCount)
     expect(route()).toBe(name)
   },
 )

@@ -101,11 +101,13 @@ it.each<[string, object | number, string[], string[]]>([
   expect(view.text()).toContain('Non sono presenti movimenti')
 })
 
-it.each<[string, object, object | number, string]>([
-  ['an identifier is missing', { externalTransactionId: '' }, {}, 'cod.512'],
-  ['the service refuses', {}, { esito: 'KO' }, 'cod.511'],
-  ['the service fails', {}, 500, 'cod.510'],
-])('opens no detail, and says so, when %s', async (_, change, answer, failure) => {
+const NEW_LOGIN = 'Se la sessione è scaduta, accedi di nuovo.'
+
+it.each<[string, object, object | number, string, string]>([
+  ['an identifier is missing', { externalTransactionId: '' }, {}, 'cod.512', 'cod.512'],
+  ['the service refuses', {}, { esito: 'KO' }, 'cod.511', NEW_LOGIN],
+  ['the service fails', {}, 500, 'cod.510', 'cod.510'],
+])('opens no detail, and says so, when %s', async (_, change, answer, failure, text) => {
   const box = watchMessageBox()
   const account = startMovements({ '/list': list({ ...movement, ...change }), '/detail': answer })
   view = openList()
@@ -113,7 +115,7 @@ it.each<[string, object, object | number, string]>([
   await view.find('.transaction-item').trigger('click')
   await flushPromises()
   expect(account.failures).toEqual([failure])
-  expect(box.shown?.message?.desc).toContain(failure)
+  expect(box.shown?.message?.desc).toContain(text)
   expect(view.find('.sheet').exists()).toBe(false)
   expect(account.loading.isLoading()).toBe(false)
 })
@@ -158,11 +160,12 @@ it('opens a receipt outside the app', async () => {
   expect(execAction).toHaveBeenCalledWith('OPEN-LINK-EXT', receipt)
 })
 
-it.each<[string, object | number, boolean, string[]]>([
+it.each<[string, object | number, boolean, string[], string?]>([
   ['accepted', { esito: 'OK' }, true, []],
-  ['refused', { esito: 'KO' }, false, ['cod.522']],
-  ['not answered', 500, false, ['cod.521']],
-])('a cancellation that is %s', async (_, answer, isCancelled, failures) => {
+  ['refused', { esito: 'KO' }, false, ['cod.522'], NEW_LOGIN],
+  ['not answered', 500, false, ['cod.521'], 'cod.521'],
+])('a cancellation that is %s', async (_, answer, isCancelled, failures, text) => {
+  const box = watchMessageBox()
   const pending = { transactionType: 'PRELIEVO', state: 'In attesa' }
   const account = await openDetail(pending, { '/cancel': answer })
   const getBills = vi.fn()
@@ -178,6 +181,7 @@ it.each<[string, object | number, boolean, string[]]>([
     isCancelled && expect.stringContaining('Annullato'),
   )
   expect(account.failures).toEqual(failures)
+  expect(box.shown?.message?.desc).toEqual(text && expect.stringContaining(text))
   expect(account.loading.isLoading()).toBe(false)
 
   await view.find('.transaction-item').trigger('click')

@@ -6,6 +6,7 @@ import { findService } from '@/core/instanceServices'
 import { isRecord } from '@/core/isRecord'
 import { showMessage } from '@/core/messageRequests'
 import { CLIENT } from '@/core/store'
+import { offerNewLogin } from '@/services/account/offerNewLogin'
 import { firstSession } from '@/services/account/platformSessions'
 
 type MovementService =
@@ -43,6 +44,8 @@ interface Failure {
   name: string
   /** Nothing for a list, which says in its own place that it has not come. */
   text?: string
+  /** The service refuses an ended session like anything else, so a new login may help. */
+  isRefusal?: true
 }
 
 const FAILURES = {
@@ -56,10 +59,7 @@ const FAILURES = {
     name: 'res_transactions_detail_url_error',
     text: 'il Servizio del dettaglio non è disponibile.<br>Errore cod.510',
   },
-  511: {
-    name: 'res_transactions_detail_url_non_conforme',
-    text: 'il Servizio del dettaglio non è disponibile.<br>Errore nella risposta cod.511',
-  },
+  511: { name: 'res_transactions_detail_url_non_conforme', isRefusal: true },
   512: {
     name: 'res_transactions_detail_url_error_id',
     text: 'Parametri mancanti per aprire il Servizio del dettaglio.<br>Errore cod.512',
@@ -72,16 +72,14 @@ const FAILURES = {
     name: 'rest_api_annulla_prelievo_errore',
     text: 'il Servizio per annullare il prelievo non è disponibile.<br>Errore cod.521',
   },
-  522: {
-    name: 'rest_api_annulla_prelievo_non_conforme',
-    text: 'il Servizio per annullare il prelievo è andato in errore.<br>Errore cod.522',
-  },
+  522: { name: 'rest_api_annulla_prelievo_non_conforme', isRefusal: true },
 } as const satisfies Record<number, Failure>
 
 /** Tells the operator what went wrong, and the player that nothing came of the tap. */
 export function reportFailure(code: keyof typeof FAILURES): void {
-  const { name, text }: Failure = FAILURES[code]
+  const { name, text, isRefusal }: Failure = FAILURES[code]
   traceMovementError(name, `cod.${code}`)
+  if (isRefusal) return offerNewLogin()
   if (!text) return
   showMessage({ cod: code, type: 'alert', titolo: 'Attenzione', desc: text }, { buttons: true })
 }
