@@ -9,8 +9,11 @@ interface ImportMetaEnv {
   readonly VITE_HOST_SERVICE?: string
   /** Origin of the resource host, without its "/app/" folder. */
   readonly VITE_RESOURCE_SITE?: string
+  /** The app itself asks nothing here; it only names this origin to partners' framed games. */
   readonly VITE_SCRATCH_TICKET_SITE?: string
+  /** Origin of the older check of scratch tickets; the newer has urlRemoteVerificaVincitaSF. */
   readonly VITE_VERIFICATION_HOST?: string
+  /** Origin of the Marbo bulletin, and of the subscriptions to notifications of draws. */
   readonly VITE_DRAW_INFORMATION_SITE?: string
   /** Origin of the national lottery's services. */
   readonly VITE_NATIONAL_LOTTERY_HOST?: string
@@ -22,7 +25,9 @@ interface ImportMetaEnv {
   readonly VITE_QUICK_PLAY_POINT_OF_SALE?: string
   /** Sent as the header "hdrprm" with the check of a scratch ticket. */
   readonly VITE_SCRATCH_TICKET_HEADER?: string
+  /** Origin of live streams by subscription and, unless homeConfig.json names it, their player. */
   readonly VITE_STREAMING_SITE?: string
+  /** The live 10eMarbo stream, unless homeConfig.json names it: 32 hexadecimal digits. */
   readonly VITE_STREAM_IDENTIFIER?: string
   /** Cloud project: the seven-field web configuration as JSON text. */
   readonly VITE_CLOUD_CONFIGURATION?: string
