@@ -3,6 +3,7 @@ import type { Operator } from '../operator/Operator'
 import { sendLogin, startAsPlayer } from './steps/account'
 import { expect, openApp, skipTutorial, test } from './steps/app'
 import { expectNoWaiting } from './steps/cart'
+import { stopClock } from './steps/clock'
 import { fillDorabella, openDorabella } from './steps/dorabella'
 import {
   answerNotifications,
@@ -33,10 +34,6 @@ const GAMES: Record<string, [fill: (page: Page) => Promise<void>, toSummary: str
 const TAP_EVERY_MS = 350
 
 type AccountWatch = ReturnType<typeof watchAccount>
-
-/** From here on no time passes for the app, however slow the test is. */
-const stopClock = async (page: Page) =>
-  page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
 
 /** Ends once the app has answered the click, wherever that lands, or has refused the touch. */
 async function tapAtOnce(page: Page, target: Locator | { x: number; y: number }) {

@@ -43,8 +43,12 @@ async function useApp(page: Page, answer: string) {
       transactionAmountTotal: 2.5,
     })
   })
-  await page.waitForTimeout(1100) // some events leave a second late
+  await letEventsLeave(page)
 }
+
+/** Some leave a second late. The page's own timer comes after theirs, however slow it is. */
+const letEventsLeave = (page: Page) =>
+  page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1100)))
 
 test('nothing about the player leaves the phone without consent', async ({ page }) => {
   await useApp(page, 'Continua senza accettare')
@@ -109,6 +113,7 @@ test('with consent the analytics learn what is done, until it is withdrawn', asy
   await page.getByRole('button', { name: 'Conferma le scelte' }).click()
   await page.getByRole('navigation').getByText('Conto Gioco').tap()
   await expect(page).toHaveURL(/#\/profile$/)
+  await letEventsLeave(page)
   expect((await analyticsCalls(page)).slice(calls.length)).toEqual([
     ['FirebaseAnalytics.setCollectionEnabled', false],
   ])

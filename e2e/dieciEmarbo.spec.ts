@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import { logIn, logOut, newOutcomesBadge, sendLogin, startAsPlayer } from './steps/account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
 import { reopenApp } from './steps/cart'
+import { stopClock } from './steps/clock'
 import {
   answer,
   answerNotifications,
@@ -291,7 +292,7 @@ test('a tip waits as long as the player taps, in a sheet too', async ({ page }) 
   await press(page, 'Casuali')
   const choice = page.getByRole('dialog').getByRole('heading')
   await expect(choice).toBeInViewport()
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
+  await stopClock(page)
   await choice.click()
 
   const tip = page.getByText('Tocca da 1 a 10 numeri')
@@ -408,8 +409,8 @@ test('a draw that closes before the purchase costs nothing, and the next is offe
   expect(account()).toMatchObject({ spentCents: 0, movementsCents: [] })
 
   operator.clock.set('2025-12-02T10:15:30')
-  await press(page, 'ONLINE')
   operator.fail(purchaseCalls().prevalidation, { kind: 'refusal', messaggio: 'CONCORSO_CHIUSO' })
+  await press(page, 'ONLINE')
   await answer(page, 'Il concorso n° 123 è chiuso')
   await answer(page, 'il gioco è chiuso')
   await expectStep(page, 'options')

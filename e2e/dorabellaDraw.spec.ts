@@ -4,6 +4,7 @@ import { dorabellaDraw, nextDorabellaDraw } from '../operator/draws/dorabellaDra
 import { drawSoon } from '../operator/services/draws/drawSoon'
 import { startAsPlayer } from './steps/account'
 import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { stopClock } from './steps/clock'
 import { show } from './steps/drawShow'
 import { answer, button, expectHome, expectStep, expectTotal, openTab } from './steps/game'
 
@@ -20,11 +21,6 @@ async function prepareDraw(page: Page, operator: Operator) {
   await skipTutorial(page)
   await page.clock.install()
   return { ...dorabellaDraw(draw), startsAt: draw.startsAt }
-}
-
-/** Moves the page on, and lets it stand still until its clock is resumed. */
-async function holdAfter(page: Page, ms: number) {
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + ms)
 }
 
 const pass = (page: Page, seconds: number) => page.clock.runFor(seconds * 1000)
@@ -52,7 +48,8 @@ test('a player follows the draw to the outcome of every play, and plays one agai
   const publishedAt = startsAt + 6000
   const waitMs = publishedAt - operator.clock.now()
   operator.clock.set(publishedAt)
-  await holdAfter(page, waitMs)
+  await stopClock(page)
+  await page.clock.fastForward(waitMs)
   await expect(show(page)).toContainText('Vuoi vedere le estrazioni precedenti?')
   await pass(page, 4)
   await expect(plays(page)).toContainText('Giocata 1 di 4')
@@ -85,7 +82,7 @@ test('a player follows the draw to the outcome of every play, and plays one agai
   await expect(star).toHaveAttribute('aria-pressed', 'true')
   await expectAccessible(page)
 
-  await holdAfter(page, 100)
+  await stopClock(page)
   await button(show(page), 'Indietro').dblclick() // the show's own arrow is under it
   await expect(show(page)).toContainText('Vuoi vedere le estrazioni precedenti?')
   await pass(page, 10)
@@ -113,7 +110,7 @@ test('a draw that the service keeps back leaves the player at home, with the rea
   await expectHome(page)
   await answer(page, 'Servizio non disponibile.')
 
-  operator.reset()
+  operator.faults.clear()
   await button(card, /^Segui l'estrazione/).click()
   await button(page, "Vai all'archivio estrazioni").click()
   await expect(page.getByRole('heading', { name: 'Archivio estrazioni' })).toBeVisible()

@@ -2,7 +2,7 @@ import { inRome } from '../operator/clock'
 import { frequentDraw, nextFrequentDraw } from '../operator/draws/frequentDraws'
 import { marboDraw, nextMarboDrawAt } from '../operator/draws/marboDraws'
 import { logOut, newOutcomesBadge, sendLogin, watchSecrets } from './steps/account'
-import { expect, openApp, skipTutorial, test } from './steps/app'
+import { expect, openApp, scrollTo, skipTutorial, test } from './steps/app'
 import { leaveDetail, openOnlinePlays, playDetail, playRow } from './steps/archive'
 import { expectBookedCart, playAtTerminal, scanScreen, transferNotice } from './steps/cart'
 import { confirmDorabella, fillDorabella, openDorabella } from './steps/dorabella'
@@ -98,7 +98,7 @@ test('an evening of plays: every cent and every outcome is accounted for, and no
 
   await test.step('takes a quick play', async () => {
     operator.slips.orderOutcomes(['PERDENTE'])
-    await page.locator('[data-name="NowListGames"]').scrollIntoViewIfNeeded()
+    await scrollTo(page.locator('[data-name="NowListGames"]'))
     await button(page, /Vinci max 2,70 €/).click()
     await buyButton(page).click()
     await expect(quickPlay(page)).toContainText('NUMERI ESTRATTI')

@@ -38,7 +38,7 @@ test('a partner’s game knows player and sound, and asks before it is left', as
   await answer(page, LEAVE, 'Conferma')
   await expectHome(page)
   await expect(frames(page)).toHaveCount(0)
-  expect(operator.requests.list(EXIT_REPORT)).toHaveLength(1)
+  await expect.poll(() => operator.requests.list(EXIT_REPORT)).toHaveLength(1)
 })
 
 test('a link leads from a partner’s game into another without a question', async ({
@@ -47,7 +47,8 @@ test('a link leads from a partner’s game into another without a question', asy
 }) => {
   await openApp(page)
   await openLink(page, 'giocoPartner')
-  await expect(button(partnerPage(page), '27')).toBeVisible()
+  // Only its script gives it a state, and hears that the game is left.
+  await expect(button(partnerPage(page), '27')).toHaveAttribute('aria-pressed', 'false')
   await openLink(page, 'Marbo')
   await expectStep(page, 'numbers')
   await expect.poll(() => operator.requests.list(EXIT_REPORT)).toHaveLength(1)

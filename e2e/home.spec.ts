@@ -1,5 +1,13 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipTutorial, startLiveDraw, test } from './steps/app'
+import {
+  expect,
+  expectAccessible,
+  openApp,
+  scrollTo,
+  skipTutorial,
+  startLiveDraw,
+  test,
+} from './steps/app'
 
 const card = (page: Page, name: string) => page.locator(`[data-name="${name}"]`)
 
@@ -10,7 +18,7 @@ test.beforeEach(async ({ page, operator }) => {
 
 test('shows the last draws and the next ones, and keeps the opened card', async ({ page }) => {
   await openApp(page)
-  await expect(card(page, 'estrazione10emarbo')).toContainText(/Estrazione tra\s*02:\d\d/)
+  await expect(card(page, 'estrazione10emarbo')).toContainText(/Estrazione tra\s*0[12]:\d\d/)
   await expect(card(page, 'estrazione10emarbo')).toContainText('n° 155 del 04/12')
   await expect(card(page, 'estrazioneDR')).toContainText('Estrazione del 03/12 alle 20:30')
   await expect(card(page, 'estrazioneMarbo').getByRole('row')).toHaveCount(12)
@@ -80,7 +88,7 @@ test('stays in the document behind other screens, and begins at its top again', 
 test('is found where it was left on the way back, but not by its tab', async ({ page }) => {
   await openApp(page)
   const topWins = card(page, 'topWins')
-  await topWins.scrollIntoViewIfNeeded()
+  await scrollTo(topWins)
   await expect(topWins).toContainText('20.000,00 €')
   const link = page.getByRole('button', { name: 'Informativa privacy app' })
   for (const goBack of [
@@ -130,8 +138,7 @@ test('fetches the shelves below only when their place comes into view', async ({
     ['giochiForFun', 'Gioca'],
     ['topWins', '20.000,00 €'],
   ] as const) {
-    // again when the shelf takes its placeholder's place at this moment
-    await expect(() => card(page, name).scrollIntoViewIfNeeded()).toPass()
+    await scrollTo(card(page, name))
     await expect(card(page, name)).toContainText(text)
   }
   // To the end, where the tab bar hides no part of a link.

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { logOut, sendLogin } from './steps/account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { expect, expectAccessible, openApp, scrollTo, skipTutorial, test } from './steps/app'
 import { answer, button, goBack, openTab } from './steps/game'
 
 const shelf = (page: Page, name: 'scfClassic' | 'scfOnline') =>
@@ -21,7 +21,7 @@ test('a game on the home opens; marked, it stands in front until the player logs
   await expect(page.locator('.draw-card')).toHaveCount(3)
   expect(operator.requests.list('/scalfito/home/online')).toHaveLength(0)
 
-  await shelf(page, 'scfOnline').scrollIntoViewIfNeeded()
+  await scrollTo(shelf(page, 'scfOnline'))
   const games = tickets(page, 'scfOnline')
   await expect(games).toHaveText(['Lampioni', 'Sette fontane', 'Gran pavese', 'Mercato'])
   await games.filter({ hasText: 'Mercato' }).click()
@@ -31,6 +31,7 @@ test('a game on the home opens; marked, it stands in front until the player logs
   await sendLogin(page)
   await expect(button(showcase(page), 'Gioca a 3,00 €')).toBeVisible()
   await button(showcase(page), 'Preferito').click()
+  await expect(button(showcase(page), 'Preferito')).toHaveAttribute('aria-pressed', 'true')
 
   await goBack(page)
   await expect(games.first()).toHaveText('Mercato')
@@ -44,12 +45,12 @@ test('the shops’ tickets: the winnings grow, and the home keeps its pages', as
   operator,
 }) => {
   await openApp(page)
-  await shelf(page, 'scfClassic').scrollIntoViewIfNeeded()
+  await scrollTo(shelf(page, 'scfClassic'))
   await button(page, 'Apri la scheda dei biglietti Scalfito').click()
   const counter = shelf(page, 'scfClassic').getByRole('img', { name: / €$/ })
   const firstAmount = (await counter.getAttribute('aria-label'))!
   await expect(counter).not.toHaveAccessibleName(firstAmount)
-  await shelf(page, 'scfOnline').scrollIntoViewIfNeeded()
+  await scrollTo(shelf(page, 'scfOnline'))
   await expect(tickets(page, 'scfOnline')).toHaveCount(4)
   await expect(page.locator('.home').getByRole('status')).toHaveCount(0)
   await expectAccessible(page)

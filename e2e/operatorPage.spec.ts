@@ -15,6 +15,8 @@ test('every button of the operator’s page sends an order that is accepted', as
   }
 
   await press('Play', '"state":"played"')
+  // Until the list is read again, the first button still belongs to the played one.
+  await expect(page.getByText('3 slips')).toHaveText([/played/, /open/])
   await press('Play and close', '"state":"closed"')
   await expect(page.getByText('3 slips')).toHaveText([/played/, /closed/])
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { expect, expectAccessible, openApp, scrollTo, skipTutorial, test } from './steps/app'
 import { reopenApp } from './steps/cart'
 import {
   button,
@@ -21,7 +21,7 @@ const proposals = (page: Page) => section(page, 'QuickGames').locator('.proposal
 
 async function openHome(page: Page) {
   await reopenApp(page, '/home')
-  await section(page, 'QuickGames').scrollIntoViewIfNeeded()
+  await scrollTo(section(page, 'QuickGames'))
 }
 
 test.use(WITHOUT_MOTION)
@@ -37,7 +37,7 @@ test('the carousels come into the place that the home keeps for them', async ({ 
   await page.route(`**${SERVICE}`, (route) => released.then(() => route.continue()))
   await openApp(page)
   const asked = page.waitForRequest(`**${SERVICE}`)
-  await section(page, 'QuickGames').scrollIntoViewIfNeeded()
+  await scrollTo(section(page, 'QuickGames'))
   await asked
   // Not the next section's place, which moves a little as that one itself arrives.
   const placeBelow = async () => {
@@ -72,7 +72,7 @@ test('the carousels come into the place that the home keeps for them', async ({ 
 test('without proposals the home has no gap and no message', async ({ page, operator }) => {
   operator.fail(SERVICE, { kind: 'refusal', esito: 'KO' }, 2)
   await openApp(page)
-  await section(page, 'QuickGames').scrollIntoViewIfNeeded()
+  await scrollTo(section(page, 'QuickGames'))
   await expect(section(page, 'NowListGames')).toHaveCount(0)
   await expect(section(page, 'QuickGames')).toHaveCount(0)
   await expect(page.getByRole('alertdialog')).toHaveCount(0)

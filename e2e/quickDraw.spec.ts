@@ -64,10 +64,10 @@ test('a player watches the draw of a quick play with all its options, wins, play
   const shown = await status(page).innerText()
   await page.clock.runFor(30_000)
   await expect(status(page)).toHaveText(shown)
+  await expect(section(page, 'NUMERI ESTRATTI').getByRole('listitem')).toHaveCount(20)
   await button(page, 'Riprendi').click()
 
   await passUntil(page, async () => /^Vudeva Riv: \d+$/.test(await status(page).innerText()))
-  await expect(section(page, 'NUMERI ESTRATTI').getByRole('listitem')).toHaveCount(20)
   await passUntil(page, async () => /^Rodaz: \d+$/.test(await status(page).innerText()))
   await expect(section(page, 'NUMERI ESTRATTI')).toHaveCount(0)
   await expect(section(page, 'Rodaz').getByRole('listitem')).toHaveCount(15)

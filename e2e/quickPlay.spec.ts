@@ -1,5 +1,5 @@
 import { sendLogin, startAsPlayer } from './steps/account'
-import { expect, expectAccessible, openApp, skipTutorial, test } from './steps/app'
+import { expect, expectAccessible, openApp, scrollTo, skipTutorial, test } from './steps/app'
 import { expectNoWaiting } from './steps/cart'
 import {
   answer,
@@ -32,7 +32,7 @@ test('a guest logs in, finds the same numbers, buys them and is paid what the dr
   const account = watchAccount(operator)
   operator.slips.orderOutcomes(['VINCENTE'])
   const proposal = button(page, /Vinci max 2,70 €/)
-  await page.locator('[data-name="NowListGames"]').scrollIntoViewIfNeeded()
+  await scrollTo(page.locator('[data-name="NowListGames"]'))
   await proposal.click()
   const numbers = quickPlay(page).getByRole('listitem')
   const number = await numbers.innerText()

@@ -120,6 +120,7 @@ test('a lottery ticket bought in the app is among the player’s tickets', async
   operator.clock.set('2025-11-12T10:00')
   await openApp(page)
   await openLink(page, 'vetrinaNivarra')
+  await expect(shop(page).getByRole('heading')).toHaveText('Scegli il tuo biglietto')
   await expectAccessible(page)
   await button(shop(page), 'Acquista a 5 €').click()
   await logInFromPage(page)
@@ -131,10 +132,9 @@ test('a lottery ticket bought in the app is among the player’s tickets', async
 
   await button(shop(page), /tutto schermo/).click()
   await expect(shop(page).getByRole('heading')).toBeHidden()
-  expect(await frames(page).boundingBox()).toMatchObject({
-    y: 0,
-    height: page.viewportSize()!.height,
-  })
+  await expect
+    .poll(() => frames(page).boundingBox())
+    .toMatchObject({ y: 0, height: page.viewportSize()!.height })
   await button(shop(page), /tutto schermo/).click()
 
   await button(shop(page), 'I tuoi biglietti').click()

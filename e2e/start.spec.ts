@@ -143,13 +143,15 @@ test('a version that is too old cannot be used, whatever is pressed', async ({
   operator.changeDocument('static/configurations.json', {
     check_version: { APP_ANDROID: { min: 9.9, updateText: 'Aggiorna subito.' } },
   })
+  // It shows and closes a message of its own.
+  const validated = page.waitForResponse(/\/jsonrest\/login\.json/)
   await openApp(page, '/?device=android')
   const box = page
     .getByRole('alertdialog')
     .or(page.getByRole('dialog'))
     .filter({ hasText: 'Aggiorna subito.' })
   await expect(box).toBeVisible()
-  await page.waitForTimeout(1500) // The session validation shows and closes its own message.
+  await validated
   for (let press = 0; press < 2; press += 1) {
     await box.getByRole('button', { name: 'OK' }).click()
     await expect(box).toBeVisible()

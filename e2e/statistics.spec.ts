@@ -97,15 +97,18 @@ test('a player who does not wait takes the cover along, and meets nothing later'
   page,
   operator,
 }) => {
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await page.route(/daily\/frequenti\.json/, (route) => released.then(() => route.continue()))
   await openApp(page)
-  operator.fail(`${SERVICE}/daily/frequenti.json`, { kind: 'late', delayMs: 1500 })
   await openStatistics(page, 'Dorabella')
   await expect(cover(page)).toBeVisible()
-  const answered = page.waitForResponse(/daily\/frequenti\.json/)
   await page.goBack()
   await expect(page).toHaveURL(/#\/home/)
   await expect(cover(page)).toBeHidden()
 
+  const answered = page.waitForResponse(/daily\/frequenti\.json/)
+  release()
   await answered
   await openStatistics(page, 'Marbo') // a step in which a next question would have been sent
   await expect(page.getByRole('button', { name: 'Ritardatari Assoluti' })).toBeVisible()

@@ -31,6 +31,7 @@ test('a ticket is registered, kept, and checked again until its edition is over'
   await outcome(page, 'Il tuo biglietto è registrato')
   await expectAccessible(page)
   await button(page, 'Chiudi').click()
+  await expect(ticket).toBeVisible()
 
   operator.clock.set('2026-01-08T10:00')
   await page.reload()

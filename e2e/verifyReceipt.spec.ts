@@ -47,7 +47,7 @@ test('a bar code needs its game: the wrong one tells no outcome, the right one t
   await codeField(page).pressSequentially(number.slice(13))
   await button(page, 'Marbo').click()
   await expect(page.getByText('2,72')).toBeVisible()
-  expect(operator.requests.list('/uprofile2/update')).toHaveLength(2)
+  await expect.poll(() => operator.requests.list('/uprofile2/update')).toHaveLength(2)
 
   await page.goBack()
   await expect(codeField(page)).toHaveValue('')

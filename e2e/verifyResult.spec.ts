@@ -20,7 +20,7 @@ test('a winning receipt can be kept, saved and played again', async ({ page, ope
   await expect(page.getByRole('heading', { name: 'Complimenti! hai vinto' })).toBeVisible()
   await expect(result(page)).toContainText('2,72')
   await expect(result(page).locator('mark')).toHaveCount(2)
-  expect(operator.requests.list('/app/info/assets/audio/soundVV')).not.toEqual([])
+  await expect.poll(() => operator.requests.list('/app/info/assets/audio/soundVV')).not.toEqual([])
   await expectAccessible(page)
 
   await button(page, 'Aggiungi alle preferite').click()

@@ -53,10 +53,11 @@ test('a phone waits for its session, and the check is refused without one', asyn
         enable: true,
         enabled_s: true,
         enabled_session_every_request: true,
-        waiting: { enabled: true, time: 4, showAssistance: true },
+        waiting: { enabled: true, time: 24, showAssistance: true },
       },
     },
   })
+  await page.clock.install()
   await openApp(page, '/?device=android')
   await openTab(page, 'Verifica vincite')
   await scanTicket(page, 'SCF-VINCE')
@@ -73,9 +74,11 @@ test('a phone waits for its session, and the check is refused without one', asyn
   await button(page, 'VERIFICA UN ALTRO BIGLIETTO').click()
   await scanTicket(page, 'SCF-VINCE')
   await expect(page.getByText('Elaborazione in corso')).toBeVisible()
+  await page.clock.runFor(18_000)
   await button(page, 'Invia segnalazione').click()
   await expect(button(page, 'Segnalazione inviata')).toBeDisabled()
   await expect(button(page, 'Segnalazione inviata')).toBeFocused()
+  await page.clock.runFor(7000)
   await answer(page, 'Il biglietto non può essere verificato ora.')
   await expectHome(page)
 })

@@ -109,22 +109,12 @@ const RULES: RunOptions = {
 
 /** Fails on every finding of axe-core on the screen as it is shown now. */
 export async function expectAccessible(page: Page) {
-  // A box that is about to fade in would be passed over, and one that does has too little contrast.
-  // Spinners never end.
-  await page.waitForFunction(
-    () =>
-      !document.querySelector('[class*="-enter-from"]') &&
-      document
-        .getAnimations()
-        .every(
-          ({ playState, effect }) =>
-            playState !== 'running' || effect?.getComputedTiming().iterations === Infinity,
-        ),
-  )
+  const restart = await stopMotions(page)
   for (const frame of page.frames()) {
     if (!(await frame.evaluate(() => 'axe' in window))) await frame.evaluate(AXE)
   }
   const { violations } = await page.evaluate<AxeResults>(`axe.run(${JSON.stringify(RULES)})`)
+  await restart()
   const findings = violations.flatMap(({ id, nodes }) =>
     nodes
       // Each page in a frame has a main area of its own.
@@ -133,6 +123,43 @@ export async function expectAccessible(page: Page) {
   )
   expect(findings, 'findings of axe-core').toEqual([])
 }
+
+/**
+ * Waits until nothing moves, and holds up what would begin to move until the returned function is called.
+ * A box that is about to fade in would be passed over, and one that fades has too little contrast.
+ */
+async function stopMotions(page: Page) {
+  const browser = await page.context().newCDPSession(page)
+  const setSpeed = (playbackRate: number) =>
+    browser.send('Animation.setPlaybackRate', { playbackRate })
+  const areStill = () => Promise.all(page.frames().map((frame) => frame.evaluate(isStill)))
+  await browser.send('Animation.enable')
+  do {
+    await setSpeed(1)
+    for (const frame of page.frames()) {
+      if (frame.parentFrame()) await frame.waitForURL(/^(?!about:blank$)/) // with all that it loads
+      await frame.waitForFunction(isStill, undefined, { polling: 50 }) // a hidden frame is never drawn
+    }
+    await setSpeed(0)
+  } while ((await areStill()).includes(false)) // a motion has begun in between
+  return async () => {
+    await setSpeed(1)
+    await browser.detach()
+  }
+}
+
+/** Nothing in front is awaited, and nothing moves but spinners, which never end. */
+const isStill = () =>
+  !document.querySelector('[class*="-enter-from"], .loading:not([inert] *)') &&
+  document
+    .getAnimations()
+    .every(
+      ({ playState, effect }) =>
+        playState !== 'running' || effect?.getComputedTiming().iterations === Infinity,
+    )
+
+/** Once more when a shelf takes its placeholder's place at this moment. */
+export const scrollTo = (target: Locator) => expect(() => target.scrollIntoViewIfNeeded()).toPass()
 
 /** With a finger, from the upper left corner of the grip. */
 export async function drag(page: Page, grip: Locator, byX: number, byY: number) {

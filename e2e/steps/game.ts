@@ -57,8 +57,12 @@ export const press = (page: Page, name: string | RegExp) => clickOnceRead(button
 /** The header's arrow leads one step back, and from the numbers out of the game. */
 export const goBack = (page: Page) => button(page.locator('.main-header'), 'Indietro').click()
 
-export const openTab = (page: Page, name: string) =>
-  button(page.getByRole('navigation', { name: 'Sezioni' }), new RegExp(name)).click()
+/** And waits for it: what comes sooner than the tab would end the way to it. */
+export async function openTab(page: Page, name: string) {
+  await button(page.getByRole('navigation', { name: 'Sezioni' }), new RegExp(name)).click()
+  // The camera of "Verifica vincite" lies over the tabs.
+  await expect(page.locator('.tab[aria-current]', { hasText: name })).toBeAttached()
+}
 
 /** Reads the message in the box, and answers it. */
 export async function answer(page: Page, text: string | RegExp, label = 'OK') {
