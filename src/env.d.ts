@@ -11,7 +11,7 @@ interface ImportMetaEnv {
   readonly VITE_RESOURCE_SITE?: string
   /** The app itself asks nothing here; it only names this origin to partners' framed games. */
   readonly VITE_SCRATCH_TICKET_SITE?: string
-  /** Origin of the older check of scratch tickets; the newer has urlRemoteVerificaVincitaSF. */
+  /** Origin of the older check of scratch tickets; urlRemoteVerificaVincitaSF has the newer. */
   readonly VITE_VERIFICATION_HOST?: string
   /** Origin of the Marbo bulletin, and of the subscriptions to notifications of draws. */
   readonly VITE_DRAW_INFORMATION_SITE?: string

@@ -2,7 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import { appState } from '@/appState'
 import { toDateTime } from '@/core/dates/dateTime'
-import { CLIENT } from '@/core/store'
+import { CLIENT, type PlatformSession } from '@/core/store'
 import { BUS } from '@/core/events/viewBus'
 import { router } from '@/router'
 import { stubService } from '@/testing/stubService'
@@ -118,6 +118,17 @@ it.each<[string, object, object | number, string, string]>([
   expect(box.shown?.message?.desc).toContain(text)
   expect(view.find('.sheet').exists()).toBe(false)
   expect(account.loading.isLoading()).toBe(false)
+})
+
+it('tells the next player nothing of a late refusal', async () => {
+  const box = watchMessageBox()
+  const account = startMovements({ '/list': list(movement), '/detail': { esito: 'KO' } })
+  view = openList()
+  await flushPromises()
+  await view.find('.transaction-item').trigger('click')
+  CLIENT.stateClient = { idContoGioco: '77', token: 'U' } as PlatformSession
+  await flushPromises()
+  expect([account.failures, box.shown]).toEqual([['cod.511'], undefined])
 })
 
 it.each<[string, object, string[], string | undefined]>([

@@ -75,10 +75,14 @@ const FAILURES = {
   522: { name: 'rest_api_annulla_prelievo_non_conforme', isRefusal: true },
 } as const satisfies Record<number, Failure>
 
-/** Tells the operator what went wrong, and the player that nothing came of the tap. */
-export function reportFailure(code: keyof typeof FAILURES): void {
+/**
+ * Tells the operator what went wrong, and the player that nothing came of the tap: but not whoever has
+ * logged in since the request, which named its `account`.
+ */
+export function reportFailure(code: keyof typeof FAILURES, account = currentAccount()): void {
   const { name, text, isRefusal }: Failure = FAILURES[code]
   traceMovementError(name, `cod.${code}`)
+  if (account?.token !== currentAccount()?.token) return
   if (isRefusal) return offerNewLogin()
   if (!text) return
   showMessage({ cod: code, type: 'alert', titolo: 'Attenzione', desc: text }, { buttons: true })
