@@ -57,6 +57,7 @@ test('finds a Marbo draw of eleven months ago, and pages on from there', async (
   const earlier = search.getByRole('button', { name: 'Precedente' })
   for (let month = 0; month < 11; month++) await earlier.click()
   await expect(earlier).toBeHidden()
+  await expect(search.getByRole('button', { name: 'Successiva' })).toBeFocused()
   await day('31').click()
   const pageButton = (name: string) => draw(page).getByRole('button', { name })
   for (const [turn, date, drawAt] of [

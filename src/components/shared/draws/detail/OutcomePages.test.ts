@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 
 import { effectScope, watch, type EffectScope } from 'vue'
 import Carousel from '@/components/ui/Carousel/Carousel.vue'
 import { useAnnouncement } from '@/core/focus/announce'
+import { openBox } from '@/core/focus/openBoxes'
 import OutcomePages from './OutcomePages.vue'
 
 it('plays again what is in sight, also before its page has come to rest', async () => {
@@ -39,11 +40,13 @@ describe('with reduced motion, where a page is at rest before it is built,', () 
     const pages = mount(OutcomePages, {
       props: { plays: ['A', 'B', 'C'] },
       slots: { default: '<p tabindex="-1">Esito {{ params.play }}</p>' },
+      attachTo: document.body,
     })
     onTestFinished(() => pages.unmount())
     const carousel = pages.findComponent(Carousel)
     const pass = () => vi.advanceTimersByTimeAsync(1000)
     return {
+      pages,
       async move(event: 'change' | 'rest', index: number) {
         carousel.vm.$emit(event, index)
         await pass()
@@ -75,5 +78,17 @@ describe('with reduced motion, where a page is at rest before it is built,', () 
     expect(spoken).toEqual([])
     await move('rest', 2)
     expect(spoken).toEqual(['Esito C'])
+  })
+
+  it('tells nothing of a show that the player has left under a cover', async () => {
+    const { pages, move, build } = openPages()
+    const uncover = openBox(document.body.appendChild(document.createElement('div')))
+    await move('change', 1)
+    await move('rest', 1)
+    await build(1)
+    pages.unmount()
+    uncover()
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(spoken).toEqual([])
   })
 })
