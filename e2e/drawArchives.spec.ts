@@ -51,6 +51,7 @@ test('finds a Marbo draw of eleven months ago, and pages on from there', async (
   const search = calendar(page)
   const day = (name: string) => search.getByRole('button', { name, exact: true })
   await expect(day('9')).toBeEnabled()
+  await expect(search.locator('.carousel').getByText('Giugno 2026')).toBeInViewport()
   await expect(day('11')).toBeDisabled()
   await expectAccessible(page)
 

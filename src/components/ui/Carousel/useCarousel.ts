@@ -217,10 +217,14 @@ export function useCarousel(setup: CarouselSetup) {
     return Math.round(aim ?? measure()?.place ?? 0)
   }
 
-  /** At once, and without telling anyone. */
+  /** At once, and without telling anyone. A hidden row does it once it is seen. */
   function jumpTo(index: number) {
     stopGliding()
     position.index = index
+    aim = undefined
+    isMoving = false
+    // The next look can find widths even in a hidden row, which would then stand at its first slide.
+    if (!measure()) return
     const slideCount = setup.row()?.childElementCount ?? 0
     aim = index // keeps the scroll from being reported
     scrollTo(setup.isEndless() ? index + MIDDLE_ROUND * slideCount : index)
